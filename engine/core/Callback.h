@@ -34,9 +34,25 @@ Bound<Method, T> Bind(const Ref<T>& target) {
   return {target.Get()};
 }
 
-// A call to one method of one object, or to a lambda that captures nothing. Equal when object and method are. Keeps the
-// object's memory, so a call that comes after the object was destroyed still runs as plain code. An empty one does
-// nothing.
+// A lambda as a callback, with an owner whose life it shares: once the owner is destroyed the call does nothing. No two
+// are equal, so keep the callback itself where it has to be removed again.
+template <class F>
+struct BoundLambda {
+  Ref<Target> owner;
+  F run;
+};
+template <class T, class F>
+BoundLambda<F> Bind(T* owner, F run) {
+  return {Ref<Target>(owner), std::move(run)};
+}
+template <class T, class F>
+BoundLambda<F> Bind(const Ref<T>& owner, F run) {
+  return {Ref<Target>(owner), std::move(run)};
+}
+
+// A call to one method of one object, or to a lambda. Equal when object and method are. Keeps the memory of a component
+// and of what MakeOwned made, so a call that comes after the object was destroyed still runs as plain code; with other
+// targets such a call does nothing. An empty one does nothing.
 template <class... Args>
 class Callback {
  public:
@@ -61,6 +77,15 @@ class Callback {
     Note();
   }
   template <class F>
+  Callback(BoundLambda<F> bound)
+      : m_keep(MakeKeep(std::move(bound))), m_call([](Target* target, Args... args) {
+          auto* lambda = static_cast<LambdaTarget<F>*>(target);
+          if (lambda->bound.owner) lambda->bound.run(args...);
+        }) {
+    Note();
+  }
+  // Without an owner it may capture nothing.
+  template <class F>
   requires(std::is_empty_v<F>&& std::is_invocable_v<F, Args...>) Callback(F)
       : m_call([](Target*, Args... args) { F{}(args...); }) {
     Note();
@@ -70,17 +95,25 @@ class Callback {
   void operator()(Args... args) const {
     if (!m_call) return;
     const Keep keep = m_keep;  // the call may replace this callback
-    m_call(keep.Get(), args...);
+    const auto call = m_call;
+    if (Target* target = keep.Get(); target || keep == Keep()) call(target, args...);
   }
   // Whether its object was destroyed meanwhile.
-  bool IsOrphan() const { return m_keep.Get() && !m_keep.Get()->IsAlive(); }
-  Target* GetTarget() const { return m_keep.Get(); }
+  bool IsOrphan() const { return m_keep != Keep() && !(m_keep.Get() && m_keep.Get()->IsAlive()); }
 
-  friend bool operator==(const Callback& a, const Callback& b) {
-    return a.m_keep.Get() == b.m_keep.Get() && a.m_call == b.m_call;
-  }
+  friend bool operator==(const Callback& a, const Callback& b) { return a.m_keep == b.m_keep && a.m_call == b.m_call; }
 
  private:
+  template <class F>
+  struct LambdaTarget : Target {
+    explicit LambdaTarget(BoundLambda<F> lambda) : bound(std::move(lambda)) {}
+    BoundLambda<F> bound;
+  };
+  template <class F>
+  static Keep MakeKeep(BoundLambda<F> bound) {
+    return MakeOwned<LambdaTarget<F>>(std::move(bound)).GetKeep();
+  }
+
   template <auto Method>
   static void Call(Target* target, Args... args) {
     (static_cast<typename MethodTraits<decltype(Method)>::Class*>(target)->*Method)(args...);

@@ -72,28 +72,43 @@ TEST(Records, RefuseWhatDoesNotFit) {
 
 TEST(Events, MayChangeWhileTheyAreRaisedAndSurviveAListenerThatThrows) {
   Event<int> event;
-  Ref<Counter> counter = nullptr;
-  Keep keep(new Counter(event));
-  counter = static_cast<Counter*>(keep.Get());
-  event.Add(Bind<&Counter::Fail>(counter));
-  event.Add(Bind<&Counter::AddOnce>(counter));
+  const Owned<Counter> counter = MakeOwned<Counter>(event);
+  event.Add(Bind<&Counter::Fail>(counter.Get()));
+  event.Add(Bind<&Counter::AddOnce>(counter.Get()));
   event.Raise(1);
   EXPECT_EQ(counter->total, 1);  // what was added inside is not called yet
   event.Raise(10);
   EXPECT_EQ(counter->total, 11);
-  event.Remove(Bind<&Counter::Add>(counter));
+  event.Remove(Bind<&Counter::Add>(counter.Get()));
   event.Raise(100);
   EXPECT_EQ(counter->total, 11);
 }
 
-TEST(Handles, AreEmptyOnceTheirObjectIsGoneWhileACallbackStillRuns) {
+TEST(Callbacks, KeepWhatIsSharedAndSkipWhatSomebodyElseOwned) {
   Event<int> event;
   Ref<Counter> handle;
+  Callback<int> shared;
+  Callback<int> foreign;
+  Callback<int> lambda;
+  int seen = 0;
   {
-    Keep keep(new Counter(event));
-    handle = static_cast<Counter*>(keep.Get());
-    EXPECT_TRUE(handle);
+    const auto owned = MakeOwned<Counter>(event);
+    Counter local(event);
+    handle = owned;
+    shared = Bind<&Counter::Add>(owned.Get());
+    foreign = Bind<&Counter::Add>(&local);
+    lambda = Bind(&local, [&seen](int n) { seen += n; });
+    EXPECT_EQ(foreign, Callback<int>(Bind<&Counter::Add>(&local)));
+    EXPECT_NE(foreign, shared);
+    lambda(2);
   }
+  foreign(1);
+  lambda(1);
+  EXPECT_EQ(seen, 2);
+  EXPECT_TRUE(foreign.IsOrphan());
+  shared(5);
+  EXPECT_EQ(handle->total, 5);
+  shared = nullptr;
   EXPECT_FALSE(handle);
   EXPECT_THROW(handle->Add(1), MissingReference);
   EXPECT_EQ(handle, Ref<Counter>());
