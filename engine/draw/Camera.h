@@ -1,0 +1,44 @@
+#pragma once
+#include <glm/mat4x4.hpp>
+
+#include "engine/draw/Texture.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/SortingLayer.h"
+
+namespace engine {
+
+// Looks along its object's z. What is behind it isn't drawn. Screen points start at the lower left, in canvas units of
+// the game's screen; their third value is the distance from the camera.
+class Camera : public Component {
+ public:
+  // Belongs to no scene and always exists. It sees the plane through the origin exactly as high as the screen.
+  static Ref<Camera> Main();
+  // The game's own screen, the same for the whole run.
+  static glm::vec2 ScreenSize();
+
+  glm::vec3 ScreenToWorld(glm::vec3 screenPoint) const;
+  glm::vec3 WorldToScreen(glm::vec3 worldPoint) const;
+
+  // Draws what belongs to it (3D parts and canvases below its root) once into the target, now.
+  void Render();
+  TexturePtr GetTarget() const { return m_target; }
+  void SetTarget(TexturePtr target) { m_target = std::move(target); }
+  // The part of the screen that it fills, from 0 to 1.
+  void SetViewport(const Rect& viewport);
+  const Rect& GetViewport() const { return m_viewport; }
+
+  const glm::mat4& GetViewProjection() const;
+
+ private:
+  TexturePtr m_target;
+  Rect m_viewport{{0, 0}, {1, 1}};
+  SortingLayer m_layer = SortingLayer::Default;  // where the picture of its 3D parts lies among the canvases
+  int m_order = 0;
+  float m_distance = 10;  // to the plane that it sees exactly m_height high
+  float m_height = 10;
+  bool m_orthographic = false;
+  Ref<Object> m_root;  // what it draws; none is everything that asks for it
+  FIELDS(m_layer, m_order, m_distance, m_height, m_orthographic, m_root)
+};
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// A template's text names something that does not exist. Tells file and line.
+struct TemplateError : Error {
+  using Error::Error;
+};
+
+// Objects that can be made again and again, from an XML text in a bundle (see README of assets/). It is read once into
+// a sleeping object, which every making copies.
+class Template {
+ public:
+  // "ui/MainButton" is the template MainButton of the bundle ui. None when there is no such asset; throws TemplateError
+  // when it is faulty.
+  static std::shared_ptr<const Template> Load(std::string_view name);
+  static std::shared_ptr<const Template> FromText(std::string_view xml, const std::string& fileName);
+
+  // An active template becomes an active object: OnCreate and OnEnable run inside the call, OnStart later, so the
+  // caller can set fields in between.
+  Ref<Object> Make(const Ref<Object>& parent = nullptr) const;
+  // To read its components without making an object of it.
+  Ref<Object> GetSleeping() const { return m_object; }
+
+ private:
+  Owned<Object> m_object;
+};
+
+using TemplatePtr = std::shared_ptr<const Template>;
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// All scenes and what happens in them, a frame after the other. A test steps it by hand, without a window:
+//
+//   World::Step(0.1);
+class World {
+ public:
+  // A scene is a template of the bundle "scenes". The change comes between two frames, never inside the call: first the
+  // old objects are destroyed, except those kept for ever, then all OnCreate and OnEnable of the new ones run, then
+  // OnStart. The same scene can be entered again.
+  static void LoadScene(std::string_view name);
+  static bool IsLoading();  // waited for with co_await Until
+  static const std::string& GetSceneName();
+
+  // One frame of the given length, in the order that engine guarantees: settling, OnFrame, routines and OnLateFrame,
+  // tweens, animators, scroll views, settling, layout. Drawing and end-of-frame routines follow through the events.
+  static void Step(double seconds) { Step(seconds, seconds); }
+  static void Step(double frameSeconds, double realSeconds);
+  // Destroys what is marked and starts what is new, until nothing is left of either.
+  static void Settle();
+
+  // Tells all components, and then saves what wants to be saved (AfterPause).
+  static void Pause(bool paused);
+  static void Focus(bool focused);
+  // Quit callbacks first, then the objects go.
+  static void Quit();
+  static bool IsQuitting();
+  // The game asks to end; the program quits at the end of the frame.
+  static void RequestQuit();
+  static bool IsQuitRequested();
+
+  // Other systems hook into the frame at fixed places, in the order of their values.
+  enum class Phase { Input, Tweens, Animators, ScrollViews, Layout, Draw };
+  static void AddSystem(Phase phase, void (*run)());
+  // After all pause, focus and quit handlers.
+  static Event<>& AfterPause();
+
+  // All active objects at the top of the loaded scenes, and every component of a type anywhere.
+  static std::vector<Ref<Object>> GetRoots();
+  template <class T>
+  static std::vector<Ref<T>> FindAll();
+  template <class T>
+  static Ref<T> FindFirst();
+
+  // Counts up whenever something that could be seen has changed: a frame without a change draws nothing.
+  static void MarkChanged() { ++s_changes; }
+  static unsigned GetChanges() { return s_changes; }
+
+  // For tests: destroys everything, also what is kept for ever.
+  static void Reset();
+
+ private:
+  static inline unsigned s_changes = 0;
+};
+
+template <class T>
+std::vector<Ref<T>> World::FindAll() {
+  std::vector<Ref<T>> all;
+  for (const auto& root : GetRoots()) {
+    for (auto& found : root->GetAllBelow<T>()) all.push_back(std::move(found));
+  }
+  return all;
+}
+template <class T>
+Ref<T> World::FindFirst() {
+  for (const auto& root : GetRoots()) {
+    if (auto found = root->GetBelow<T>()) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace engine

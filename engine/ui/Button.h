@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+
+// Takes clicks. A template can bind them to a method: onClick="Close" finds it on the nearest component above that has
+// it.
+class Button : public Component, public ClickHandler, public PressHandler {
+ public:
+  Event<>& Clicked() { return m_clicked; }
+  bool IsInteractable() const { return m_interactable; }
+  void SetInteractable(bool interactable);
+
+  void OnClick(const PointerEvent& event) override;
+  void OnPress(const PointerEvent& event) override;
+  void OnRelease(const PointerEvent& event) override;
+  void OnLeave(const PointerEvent& event) override;
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  bool m_interactable = true;
+  std::string m_onClick;
+  bool m_sinks = true;  // a little smaller while pressed
+  std::string m_sound = "sounds/Tap";
+  Event<> m_clicked;
+  FIELDS(m_interactable, m_onClick, m_sinks, m_sound)
+};
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+enum class FillFrom { None, Left, Right, Bottom, Top, Clock };
+ENUM_NAMES(FillFrom, None, Left, Right, Bottom, Top, Clock)
+
+// A sprite, or without one a plain rectangle in its colour.
+class Image : public Graphic {
+ public:
+  SpritePtr GetSprite() const { return m_sprite; }
+  void SetSprite(SpritePtr sprite);
+  void SetNativeSize();
+  // How much of it is there, from 0 to 1, when it fills from a side.
+  float GetFill() const { return m_fill; }
+  void SetFill(float amount);
+
+  void Draw(DrawList& list) override;
+
+ private:
+  SpritePtr m_sprite;
+  bool m_sliced = false;
+  bool m_keepAspect = false;
+  FillFrom m_fillFrom = FillFrom::None;
+  float m_fill = 1;
+  FIELDS(m_sprite, m_sliced, m_keepAspect, m_fillFrom, m_fill)
+};
+
+// Any texture, or a part of it.
+class RawImage : public Graphic {
+ public:
+  TexturePtr GetTexture() const { return m_texture; }
+  void SetTexture(TexturePtr texture);
+  const Rect& GetArea() const { return m_area; }
+  void SetArea(const Rect& area);  // from 0 to 1, from the lower left corner
+
+  void Draw(DrawList& list) override;
+
+ private:
+  TexturePtr m_texture;
+  Rect m_area{{0, 0}, {1, 1}};
+};
+
+}  // namespace engine

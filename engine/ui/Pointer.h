@@ -1,0 +1,54 @@
+#pragma once
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+
+#include "engine/core/Ref.h"
+
+namespace engine {
+
+class Object;
+
+struct PointerEvent {
+  glm::vec2 position{0, 0};  // on the game's screen, from its lower left corner
+  glm::vec2 delta{0, 0};     // since the last event
+  glm::vec3 world{0, 0, 0};  // on the plane of the canvas that was hit
+  Ref<Object> pressed;       // what was on top at the press
+};
+
+// Components implement what they want to hear. The topmost element under the pointer is hit; what nothing on it handles
+// goes to its nearest parent that does, clicks and drags each for themselves.
+struct PressHandler {
+  virtual ~PressHandler() = default;
+  virtual void OnPress(const PointerEvent& event) = 0;
+  virtual void OnRelease(const PointerEvent& event) = 0;
+  virtual void OnLeave(const PointerEvent&) {}
+};
+struct ClickHandler {
+  virtual ~ClickHandler() = default;
+  virtual void OnClick(const PointerEvent& event) = 0;
+};
+struct DragHandler {
+  virtual ~DragHandler() = default;
+  // After 10 units. Refusing keeps the click, and offers the drag to nobody else.
+  virtual bool OnBeginDrag(const PointerEvent& event) = 0;
+  virtual void OnDrag(const PointerEvent& event) = 0;
+  virtual void OnEndDrag(const PointerEvent& event) = 0;
+};
+
+// The one pointer: the mouse, or the first finger.
+class Pointer {
+ public:
+  static bool IsDown();
+  static glm::vec2 GetPosition();
+  // The whole of the input, as the window's events do: what covers an object takes the touch.
+  static void Press(glm::vec2 position);
+  static void Move(glm::vec2 position);
+  static void Release();
+  static Ref<Object> HitAt(glm::vec2 position);
+  // Hands an event on to the element below the one that has it.
+  static void ClickBelow(const PointerEvent& event, const Object& top);
+  // Escape, when released, is the back key.
+  static bool WasBackPressed();
+};
+
+}  // namespace engine
