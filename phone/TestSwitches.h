@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace phone {
+
+// Switches by which developers turn on the game's test tools. The game asks for them by name, and the empty name is one
+// too. All are off unless the program was started with --switch NAME, or the file switches.json in the data folder
+// lists them: ["Debug", "Fps"].
+class TestSwitches {
+ public:
+  static void TurnOn(std::string name);
+  static void Read(std::string_view json);  // the file's text; throws JsonError
+  static void TurnAllOff();
+  static bool IsOn(std::string_view name);
+
+  // Answers the game's question through the native calls.
+  static void Register();
+};
+
+}  // namespace phone
