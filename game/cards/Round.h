@@ -1,0 +1,210 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Json.h"
+#include "engine/core/Ref.h"
+#include "game/cards/Pile.h"
+#include "game/cards/SavedRound.h"
+#include "game/cards/SpiderStep.h"
+#include "game/cards/Table.h"
+
+namespace CardGame::Spider {
+
+class IRoundExtension;
+class IRoundLimit;
+class ScoreRule;
+class SpiderAISolutions;
+
+// One game of Spider: the table, what was done on it, and how it stands. The table view calls the player's actions and
+// shows the steps that they return; it never changes the table itself.
+class Round : public engine::Target, private SavedRound {
+ public:
+  using Status = RoundStatus;
+
+  // The total of a deal's stuck games, carried from a round to the one that restarts it.
+  struct AccumulatedInfo {
+    std::string game_mode;
+    std::string game_id;
+    std::string game_type;
+    int dieCount = 0;
+  };
+
+  Round();
+  ~Round() override;
+
+  // --- Starting
+  // Throws engine::Error when the deal isn't the numbers 0 to 103 in some order.
+  void InitByDatas(std::span<const std::uint8_t> datas, GameMode gameMode, const EventLevelData* levelData = nullptr);
+  void InitByRandom(GameMode gameMode);
+  // Card numbers from 1, joined by commas.
+  void InitByStringList(std::string_view text, GameMode gameMode);
+
+  // --- Saving
+  std::string GetJsonString();
+  // A round as it was saved, for its values alone: it has no table and can't be played. Throws engine::Error.
+  static std::unique_ptr<Round> FromSave(std::string_view json);
+  // Goes on with a saved round. Throws engine::Error when it can't be one; this round is then of no use.
+  void InitDataBySavedObj(const Round& saved);
+
+  // --- What the player does. Each returns the step that was done, or none when it is refused.
+  std::shared_ptr<UserStep> OnCardClick(Card* card);
+  // Where the card and those on it could go; nothing is done yet.
+  UserSteps OnDrag(Card* card);
+  // Does one of them.
+  std::shared_ptr<UserStep> OnDragEnd(std::shared_ptr<UserStep> step);
+  // Deals from the stock.
+  std::shared_ptr<UserStep> OnPileClick();
+  // Collects the runs that the last step completed, as a part of that step.
+  std::shared_ptr<UserStep> CheckCollect();
+  bool CanUndo() const;
+  bool CanUndo_RefreshUndoIcon() const;
+  bool Undo();
+  bool AutoComplete();
+  bool DoAutoCompleteStep();
+  // Plays by itself, while the test switch without a name is on.
+  std::shared_ptr<UserStep> PlayOneStep();
+  // Takes a run out of the table and returns its king; UseMagicTest then collects the run.
+  Card* CanMagic();
+  std::shared_ptr<UserStep> UseMagicTest();
+  // Lays all cards onto the collection piles.
+  void Victory();
+  bool ShowWinAnimation();
+  bool EndWinAnimation();
+  CardNode GetCardNode(Card* card) const { return CardNode::Of(card); }
+
+  // --- Hints, the best first. None when the game is stuck. Defined in RoundHints.cpp.
+  UserSteps HintMoves();
+  UserSteps HintMoves_D();
+  UserSteps HintMoves_Default();
+
+  // --- Status and clock
+  void RefreshStatus(bool isUndo = false);
+  void Die();
+  void Stop();
+  void Pause() { m_isPausing = true; }
+  void Resume() { m_isPausing = false; }
+  void RefreshOneFrame(float deltaTime);
+  // Whether some pile holds a complete run.
+  bool CanCollectCard() const;
+
+  // --- Level goal and limit
+  bool CheckComplete() const;
+  bool CheckLimit() const;
+  bool IsEventLimit() const { return m_roundLimit != nullptr; }
+  bool CheckEventComplete(ERoundGoalType asked, bool checkLimit);
+
+  // --- Counters and statistics
+  void AddPassedTime(int seconds) { m_timePassed += static_cast<float>(seconds); }
+  void AddSteps(int steps) { m_moves += steps; }
+  void AddHintTimes() { ++m_hint; }
+  void AddUndoTimes() { ++m_undo; }
+  void AddFreeMagicTimes() { ++m_magic_free; }
+  void AddCoinMagicTimes() { ++m_magic_coin; }
+  void AddAdMagicTimes() { ++m_magic_ad; }
+  void AddUpGuideMoveTimes(int times);
+  int GetEffectiveSteps() const;
+  void StatisticGameInfo(bool isGameFinish);
+  // 1 when there is something better to do than to deal.
+  int CouldMove();
+  int GetCollectionPileCount() const;
+  int GetLeftPileCount() const;
+  int GetLockCardCount() const;
+  int GetUnlockCardCount() const;
+  AccumulatedInfo GetAccumulatedInfo();
+  void SetAccumulatedInfo(const AccumulatedInfo& info);
+
+  // --- Text facts about the deal, kept with the round
+  std::optional<std::string> GetUserExtraInfo(std::string_view key);
+  void SetUserExtraInfo(std::string_view key, const std::string& value);
+  bool IsUserExtraInfo(std::string_view key, std::string_view value);
+  bool IsChallenge() { return IsUserExtraInfo("game_mode", "challenge"); }
+
+  // --- Reading
+  Status GetStatus() const { return m_status; }
+  void SetStatus(Status status);
+  bool IsPlaying() const {
+    return m_status == Status::Playing || m_status == Status::Autocompletable || m_status == Status::Autocompleting;
+  }
+  Table* GetTable() const { return m_table.get(); }
+  SpiderAISolutions* GetSolutions() const { return m_solutions.get(); }
+  const std::vector<std::shared_ptr<SpiderStep>>& GetUserSteps() const { return m_userSteps; }
+  GameMode GetGameMode() const { return m_gameMode; }
+  const auto& GetDefaultDatas() const { return m_defaultDatas; }
+  int GetTimePassed() const { return static_cast<int>(m_timePassed); }
+  int GetMoves() const { return m_moves; }
+  int GetScore() const { return m_scores; }
+  void SetScore(int score) { m_scores = score; }
+  bool IsDirty() const { return m_isDirty; }
+  bool IsDie() const { return m_isDie; }
+  bool IsNoMove() const { return m_isNoMove; }
+  int GetDieCount() const { return m_dieCount; }
+  int GetTotalDieCount() const { return m_totalDieCount; }
+  int GetTotalHint() const { return m_hint; }
+  int GetTotalUndo() const { return m_undo; }
+  int GetTotalMagic() const { return m_magic_free + m_magic_coin + m_magic_ad; }
+  int GetTotalMagicFree() const { return m_magic_free; }
+  int GetTotalMagicCoin() const { return m_magic_coin; }
+  int GetTotalMagicAd() const { return m_magic_ad; }
+  // Collected runs and those that still lie complete on the tableau.
+  int GetCollectCount() const { return m_table->GetCollectionPileCount(); }
+  const std::string& GetOldSnapshot() const { return m_oldSnapshot; }
+  const std::string& GetNewSnapshot() const { return m_tableSnapshot; }
+  // A level's goal was reached, and the table view hasn't finished the game yet.
+  bool IsEventCompleted() const { return m_bEventCompletedMove; }
+  void SetEventCompleted(bool completed) { m_bEventCompletedMove = completed; }
+  ERoundGoalType GetGoalType() const { return m_eGoalType; }
+  ERoundLimitType GetLimitType() const { return m_eLimitType; }
+  // None for a round that is no level.
+  const EventLevelData* GetLevelData() const;
+  const EventLevelCfg* GetLevelCfg() const;
+  bool IsNewGame() const { return m_bNewGame; }
+  void SetNewGame(bool newGame) { m_bNewGame = newGame; }
+
+  // All that is kept of the round, to read.
+  const SavedRound& GetRecord() const { return *this; }
+
+  using SavedRound::magicWandCount;
+  using SavedRound::nShowDieNotify;
+  using SavedRound::nShowLevelFailed;
+
+  using SavedRound::m_collectPileCount;
+  using SavedRound::m_guide_move;
+  using SavedRound::m_leftHandCount;
+
+ private:
+  void InitDataByExtension(const EventLevelData& levelData);
+  void StartClock();
+  void StopClock();
+  void OnTimer();
+  void CheckEventLimit();
+  void OnEventCompleted(ERoundGoalType goal);
+  void AddDieTimes();
+  bool HasHint();
+
+  void DoOneStep(SpiderStep& step, bool forward);
+  void Play(const std::shared_ptr<UserStep>& step);
+  std::shared_ptr<Operation> CollectCards(Pile& pile, UserStep& step);
+  void FailWhenStuck();
+
+  bool m_isNoMove = false;
+  bool m_bEventCompletedMove = false;
+  std::string m_oldSnapshot;  // before the last magic wand
+  std::unique_ptr<Table> m_table;
+  std::vector<std::shared_ptr<SpiderStep>> m_userSteps;  // the newest last
+  float m_lastTime = 0;
+  std::optional<engine::JsonValue> m_userExtraInfo;  // m_userExtraData, read
+  std::unique_ptr<SpiderAISolutions> m_solutions;
+  const ScoreRule* m_scoreRule;
+  int m_countTimerID = -1;
+  bool m_isPausing = false;
+  bool m_isPreparing = true;  // the clock waits for the first step
+  std::unique_ptr<IRoundExtension> m_roundExtension;
+  std::unique_ptr<IRoundLimit> m_roundLimit;
+};
+
+}  // namespace CardGame::Spider
