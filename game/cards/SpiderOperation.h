@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+#include <initializer_list>
 #include <memory>
 #include <string>
 #include <vector>
@@ -42,6 +44,9 @@ using Operations = std::vector<std::shared_ptr<Operation>>;
 
 // A list of operations as saved: each an object with one member, named by the type's number.
 void SerializeOperations(const Operations& operations, engine::Json& to);
+// Passes over the types that aren't known there. Throws engine::Error when one names cards or piles that don't exist.
+Operations DeserializeOperations(Table& table, const engine::Json& data,
+                                 std::initializer_list<SpiderOperation::OperationType> known);
 
 // Several changes as one.
 class OperationGroup : public SpiderOperation {
@@ -110,6 +115,9 @@ class OperationPileTrans : public SpiderOperation {
   const int moveLength;
   const int fromPosition;
   const int toPosition;
+
+ private:
+  OperationPileTrans(Table& table, const std::array<int, 7>& move);
 };
 
 // Takes one card out for the magic wand, wherever it lies in its pile. The card goes on naming that pile until it is

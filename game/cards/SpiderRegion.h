@@ -1,6 +1,5 @@
 #pragma once
 #include <array>
-#include <span>
 
 #include "engine/core/EnumNames.h"
 #include "game/cards/Const.h"
@@ -28,15 +27,14 @@ class SpiderRegion : public Region {
 // Where the cards are played.
 class Tableau : public SpiderRegion {
  public:
-  // Deals the cards pile by pile in turn, the last ten of them open. Without cards the piles stay empty.
-  Tableau(std::span<Card* const> cards, int index);
+  explicit Tableau(int index) : SpiderRegion(Type::Tableau, index), piles(MakePiles<10>(this)) {}
   std::array<Pile, Const::Spider::kTableauPiles> piles;
 };
 
 // The stock: each pile is one deal.
 class Hand : public SpiderRegion {
  public:
-  Hand(std::span<Card* const> cards, int index);
+  explicit Hand(int index) : SpiderRegion(Type::Hand, index), piles(MakePiles<5>(this)) {}
   std::array<Pile, Const::Spider::kHandPiles> piles;
 };
 

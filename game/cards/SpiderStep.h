@@ -1,5 +1,7 @@
 #pragma once
 #include <memory>
+#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/EnumNames.h"
@@ -24,6 +26,8 @@ class SpiderStep : public Step {
 
   int scoreHints = 0;  // what earned points: flags of ScoreRule::OperationType
 };
+
+using SpiderSteps = std::vector<std::shared_ptr<SpiderStep>>;
 
 // What the player did, or could do.
 class UserStep : public SpiderStep {
@@ -58,7 +62,7 @@ class WinAnimationStep : public SpiderStep {
 };
 
 // The undo history, the oldest step first.
-std::string SerializeHistory(const std::vector<std::shared_ptr<SpiderStep>>& steps);
-std::vector<std::shared_ptr<SpiderStep>> DeserializeHistory(Table& table, std::string_view text);
+std::string SerializeHistory(const SpiderSteps& steps);
+SpiderSteps DeserializeHistory(Table& table, std::string_view text);
 
 }  // namespace CardGame::Spider

@@ -37,14 +37,14 @@ class Table {
   // --- As text
   // The collection, stock and tableau piles, each followed by "/".
   std::string Serialize() const;
-  // Takes the piles from such a text. Throws engine::Error, and changes nothing, when it is malformed or leaves a card
-  // in no pile or in two.
+  // Lays the cards as such a text says. Throws engine::Error, and changes nothing, when it is malformed or doesn't name
+  // each card once.
   void Deserialize(std::string_view text);
-  // Whether Deserialize would take it.
-  void CheckSnapshot(std::string_view text) const;
+  // Throws what Deserialize would throw.
+  static void CheckSnapshot(std::string_view text);
   // Tells positions apart, for the solver's list of those it has seen. The text holds until the next call.
   const std::string& GenSid();
-  std::string GenSid_Debug() const;
+  std::string GenSid_Debug();
 
   // --- Counts
   int GetCollectedPileCount() const;   // filled collection piles
@@ -107,9 +107,11 @@ class Table {
   Card::Suit solidSuit = Card::Spade;
 
  private:
+  static constexpr int kSnapshotPiles = 23;
   struct Snapshot;
-  Snapshot ReadSnapshot(std::string_view text) const;
-  std::vector<Card*> DealOf(std::span<const std::uint8_t> datas, int from, int count);
+
+  void Deal(std::span<const std::uint8_t> datas);
+  static Snapshot ReadSnapshot(std::string_view text);
 
   std::string m_sid;
 };
