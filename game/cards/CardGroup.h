@@ -5,19 +5,18 @@
 
 namespace CardGame::Spider {
 
-// A stretch of cards of one pile, gathered from the top down.
+// Neighbouring cards of one tableau pile.
 struct CardGroup {
-  void AddCard(CardNode cardNode) {
-    first = cardNode;
-    if (!last) last = cardNode;
-    cardNodeList.push_back(cardNode);
-    cardList.push_back(cardNode.Get());
+  // Piles are walked from the top down: last stays on the first card added, first goes to the lowest.
+  void AddCard(CardNode node) {
+    first = node;
+    if (!last) last = node;
+    cardList.push_back(node.Get());
   }
 
-  CardNode first;  // the lowest card
-  CardNode last;   // the top one
-  std::vector<CardNode> cardNodeList;
-  std::vector<Card*> cardList;
+  CardNode first;
+  CardNode last;
+  std::vector<Card*> cardList;  // from the top down
   int deepCount = 0;
 };
 
