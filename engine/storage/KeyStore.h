@@ -49,9 +49,12 @@ class KeyStore {
   template <class T>
   const T* Find(std::string_view key) const;
   void Set(std::string_view key, Value value);
+  void MarkChanged();
   bool ReadFile(const std::string& path);
+  void Parse(std::string_view lines);
+  std::string ToText() const;
   void StartWriting();
-  bool FinishWriting();
+  void FinishWriting();
 
   std::string m_path;  // empty: in memory alone
   Entries m_entries;
