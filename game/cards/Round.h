@@ -41,29 +41,29 @@ class Round : public engine::Target, private SavedRound {
   // Throws engine::Error when the deal isn't the numbers 0 to 103 in some order.
   void InitByDatas(std::span<const std::uint8_t> datas, GameMode gameMode, const EventLevelData* levelData = nullptr);
   void InitByRandom(GameMode gameMode);
-  // Card numbers from 1, joined by commas.
-  void InitByStringList(std::string_view text, GameMode gameMode);
 
   // --- Saving
   std::string GetJsonString();
-  // A round as it was saved, for its values alone: it has no table and can't be played. Throws engine::Error.
+  // A round as it was saved, to read from: its clock stands still. Throws engine::Error when it can't be one.
   static std::unique_ptr<Round> FromSave(std::string_view json);
-  // Goes on with a saved round. Throws engine::Error when it can't be one; this round is then of no use.
+  // Goes on with such a round. This one is new.
   void InitDataBySavedObj(const Round& saved);
 
   // --- What the player does. Each returns the step that was done, or none when it is refused.
+  // A level that is won, or that ran out of time or moves, takes no more moves.
+  bool CanMoveEvent() const;
   std::shared_ptr<UserStep> OnCardClick(Card* card);
   // Where the card and those on it could go; nothing is done yet.
   UserSteps OnDrag(Card* card);
   // Does one of them.
-  std::shared_ptr<UserStep> OnDragEnd(std::shared_ptr<UserStep> step);
+  void OnDragEnd(const std::shared_ptr<UserStep>& step);
   // Deals from the stock.
   std::shared_ptr<UserStep> OnPileClick();
   // Collects the runs that the last step completed, as a part of that step.
   std::shared_ptr<UserStep> CheckCollect();
   bool CanUndo() const;
   bool CanUndo_RefreshUndoIcon() const;
-  bool Undo();
+  bool Undo();  // counts itself
   bool AutoComplete();
   bool DoAutoCompleteStep();
   // Plays by itself, while the test switch without a name is on.
@@ -75,12 +75,9 @@ class Round : public engine::Target, private SavedRound {
   void Victory();
   bool ShowWinAnimation();
   bool EndWinAnimation();
-  CardNode GetCardNode(Card* card) const { return CardNode::Of(card); }
 
-  // --- Hints, the best first. None when the game is stuck. Defined in RoundHints.cpp.
+  // What to do next, the best first. Nothing when the game is stuck.
   UserSteps HintMoves();
-  UserSteps HintMoves_D();
-  UserSteps HintMoves_Default();
 
   // --- Status and clock
   void RefreshStatus(bool isUndo = false);
@@ -102,7 +99,6 @@ class Round : public engine::Target, private SavedRound {
   void AddPassedTime(int seconds) { m_timePassed += static_cast<float>(seconds); }
   void AddSteps(int steps) { m_moves += steps; }
   void AddHintTimes() { ++m_hint; }
-  void AddUndoTimes() { ++m_undo; }
   void AddFreeMagicTimes() { ++m_magic_free; }
   void AddCoinMagicTimes() { ++m_magic_coin; }
   void AddAdMagicTimes() { ++m_magic_ad; }
@@ -111,18 +107,18 @@ class Round : public engine::Target, private SavedRound {
   void StatisticGameInfo(bool isGameFinish);
   // 1 when there is something better to do than to deal.
   int CouldMove();
-  int GetCollectionPileCount() const;
-  int GetLeftPileCount() const;
-  int GetLockCardCount() const;
-  int GetUnlockCardCount() const;
-  AccumulatedInfo GetAccumulatedInfo();
+  int GetCollectionPileCount() const { return m_table->GetCollectedPileCount(); }
+  int GetLeftPileCount() const { return m_table->GetHandPileCount(); }
+  int GetLockCardCount() const { return m_table->GetLockCardCount(); }
+  int GetUnlockCardCount() const { return m_table->GetUnlockCardCount(); }
+  AccumulatedInfo GetAccumulatedInfo() const;
   void SetAccumulatedInfo(const AccumulatedInfo& info);
 
   // --- Text facts about the deal, kept with the round
-  std::optional<std::string> GetUserExtraInfo(std::string_view key);
+  std::optional<std::string> GetUserExtraInfo(std::string_view key) const;
   void SetUserExtraInfo(std::string_view key, const std::string& value);
-  bool IsUserExtraInfo(std::string_view key, std::string_view value);
-  bool IsChallenge() { return IsUserExtraInfo("game_mode", "challenge"); }
+  bool IsUserExtraInfo(std::string_view key, std::string_view value) const;
+  bool IsChallenge() const { return IsUserExtraInfo("game_mode", "challenge"); }
 
   // --- Reading
   Status GetStatus() const { return m_status; }
@@ -132,7 +128,7 @@ class Round : public engine::Target, private SavedRound {
   }
   Table* GetTable() const { return m_table.get(); }
   SpiderAISolutions* GetSolutions() const { return m_solutions.get(); }
-  const std::vector<std::shared_ptr<SpiderStep>>& GetUserSteps() const { return m_userSteps; }
+  const SpiderSteps& GetUserSteps() const { return m_userSteps; }
   GameMode GetGameMode() const { return m_gameMode; }
   const auto& GetDefaultDatas() const { return m_defaultDatas; }
   int GetTimePassed() const { return static_cast<int>(m_timePassed); }
@@ -177,32 +173,37 @@ class Round : public engine::Target, private SavedRound {
   using SavedRound::m_leftHandCount;
 
  private:
+  void AfterDeserialize();
   void InitDataByExtension(const EventLevelData& levelData);
   void StartClock();
   void StopClock();
-  void OnTimer();
+  bool IsClockRunning() const { return IsPlaying() && !m_isPausing && !m_isPreparing; }
+  bool IsHandLimit() const { return m_eLimitType == ERoundLimitType::HandLimit; }
   void CheckEventLimit();
   void OnEventCompleted(ERoundGoalType goal);
   void AddDieTimes();
   bool HasHint();
+  void FailWhenStuck();
+  engine::Json& ReadUserExtraInfo() const;
 
   void DoOneStep(SpiderStep& step, bool forward);
   void Play(const std::shared_ptr<UserStep>& step);
   std::shared_ptr<Operation> CollectCards(Pile& pile, UserStep& step);
-  void FailWhenStuck();
+  Pile* GetFreeCollectionPile() const;
 
   bool m_isNoMove = false;
   bool m_bEventCompletedMove = false;
   std::string m_oldSnapshot;  // before the last magic wand
   std::unique_ptr<Table> m_table;
-  std::vector<std::shared_ptr<SpiderStep>> m_userSteps;  // the newest last
+  SpiderSteps m_userSteps;  // the newest last
   float m_lastTime = 0;
-  std::optional<engine::JsonValue> m_userExtraInfo;  // m_userExtraData, read
+  mutable std::optional<engine::JsonValue> m_userExtraInfo;  // m_userExtraData, once it was read
   std::unique_ptr<SpiderAISolutions> m_solutions;
-  const ScoreRule* m_scoreRule;
+  const ScoreRule* m_scoreRule = nullptr;
   int m_countTimerID = -1;
   bool m_isPausing = false;
   bool m_isPreparing = true;  // the clock waits for the first step
+  int m_autoSteps = 0;        // done by the game that finishes by itself
   std::unique_ptr<IRoundExtension> m_roundExtension;
   std::unique_ptr<IRoundLimit> m_roundLimit;
 };

@@ -1,9 +1,10 @@
 #pragma once
 #include <memory>
+#include <string>
 
 #include "game/cards/EventLevel.h"
 
-// What a level asks for beyond an ordinary win, and what ends it early.
+// What a level asks for in place of a whole game, and what ends it early.
 namespace CardGame::Spider {
 
 class Round;
@@ -11,21 +12,21 @@ class Round;
 class IRoundExtension {
  public:
   virtual ~IRoundExtension() = default;
-  virtual bool IsComplete() const = 0;
-  virtual void LogStr() const = 0;
+  virtual bool IsComplete(const Round& round) const = 0;
+  // How near the round is, for the log.
+  virtual std::string LogStr(const Round& round) const = 0;
 
-  // None for a level without a goal of its own.
-  static std::unique_ptr<IRoundExtension> Make(const Round& round, const EventLevelCfg& level);
+  // None for a level without a goal.
+  static std::unique_ptr<IRoundExtension> Make(const EventLevelCfg& level);
 };
 
 class IRoundLimit {
  public:
   virtual ~IRoundLimit() = default;
-  virtual bool IsLimit() const = 0;
-  virtual void LogStr() const = 0;
+  virtual bool IsLimit(const Round& round) const = 0;
 
   // None for a level without a limit. One without deals has none either: there the stock isn't shown.
-  static std::unique_ptr<IRoundLimit> Make(const Round& round, const EventLevelCfg& level);
+  static std::unique_ptr<IRoundLimit> Make(const EventLevelCfg& level);
 };
 
 }  // namespace CardGame::Spider

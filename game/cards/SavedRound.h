@@ -18,6 +18,9 @@ ENUM_NAMES(RoundStatus, Standby, Playing, Autocompletable, Autocompleting, Faile
 struct SavedRound {
   // What comes out of a store or a cloud may hold anything. Throws engine::Error when this can't be a round.
   void Check() const;
+  // Notes how far the game has come, in the numbers of that stage: 0 to 4 before each deal from the stock, 5 at the
+  // end.
+  void RecordStage(int stage, int moves, int cards, int piles, int undos, int couldMove);
 
   GameMode m_gameMode = GameMode::OneSuit;
   ERoundGoalType m_eGoalType = ERoundGoalType::None;
@@ -42,7 +45,7 @@ struct SavedRound {
   int m_dieCount = 0;
   int m_totalDieCount = 0;  // over all restarts of the deal
 
-  // What was reached before each deal from the stock, and at the end.
+  // By stage: moves, cards turned up, runs, undos, and whether there was more to do than to deal.
   int m_move_0 = 0, m_move_1 = 0, m_move_2 = 0, m_move_3 = 0, m_move_4 = 0, m_move_5 = 0;
   int m_card_0 = 0, m_card_1 = 0, m_card_2 = 0, m_card_3 = 0, m_card_4 = 0, m_card_5 = 0;
   int m_pile_0 = 0, m_pile_1 = 0, m_pile_2 = 0, m_pile_3 = 0, m_pile_4 = 0, m_pile_5 = 0;

@@ -37,7 +37,7 @@ class Shell {
   // The text of a key in the player's language, the key itself when there is none.
   virtual std::string Translate(std::string_view key) const { return std::string(key); }
   // The solver's profiles.
-  virtual SolutionDefine& GetSolutionDefine() const;
+  virtual const SolutionDefine& GetSolutionDefine() const;
 };
 
 }  // namespace CardGame::Spider
