@@ -40,8 +40,6 @@ struct AIPlayerDefine {
 // How the solver plays and judges. Part of the game's definitions.
 class SolutionDefine {
  public:
-  SolutionDefine();
-
   // The profile that is chosen for playing by itself.
   const AIPlayerDefine& GetCurPlayerDefine() const;
 
