@@ -121,6 +121,7 @@ class Object final : public Target {
   friend class Component;
   friend class World;
   friend class Template;
+  friend class Sheets;  // walks the tree to draw and to touch it
 
   Component* FindComponent(bool (*fits)(Component&)) const;
 

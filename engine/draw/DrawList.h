@@ -1,0 +1,107 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <glm/mat4x4.hpp>
+#include <vector>
+
+#include "engine/core/Shapes.h"
+
+namespace engine {
+
+class Gradient;
+class Texture;
+struct Sprite;
+
+// Whole pixels of a picture, from its lower left corner; max is outside.
+struct PixelRect {
+  int left = 0;
+  int bottom = 0;
+  int right = 0;
+  int top = 0;
+
+  bool IsEmpty() const { return left >= right || bottom >= top; }
+  int Area() const { return IsEmpty() ? 0 : (right - left) * (top - bottom); }
+  bool Overlaps(const PixelRect& o) const {
+    return left < o.right && o.left < right && bottom < o.top && o.bottom < top;
+  }
+  bool Holds(const PixelRect& o) const {
+    return left <= o.left && bottom <= o.bottom && right >= o.right && top >= o.top;
+  }
+  PixelRect Cut(const PixelRect& o) const {
+    return {std::max(left, o.left), std::max(bottom, o.bottom), std::min(right, o.right), std::min(top, o.top)};
+  }
+  PixelRect Join(const PixelRect& o) const {
+    if (IsEmpty()) return o;
+    if (o.IsEmpty()) return *this;
+    return {std::min(left, o.left), std::min(bottom, o.bottom), std::max(right, o.right), std::max(top, o.top)};
+  }
+  friend bool operator==(const PixelRect&, const PixelRect&) = default;
+};
+
+// All that is to be seen, as textured quads from back to front, already on their place in the picture. Two lists can be
+// compared, so that only what differs is drawn again.
+//
+// A graphic adds what it looks like in its own units around its pivot; where it is and what its parents do to it is
+// known here. What can't be seen is left out at once.
+class DrawList {
+ public:
+  // Part of a texture (from 0 to 1, from the lower left) in a rectangle.
+  void Add(const Texture& texture, const Rect& area, const Rect& place, Color color);
+  // Four corners, as they follow each other around it.
+  void Add(const Texture& texture, const std::array<glm::vec2, 4>& areas, const std::array<glm::vec2, 4>& places,
+           Color color);
+  void Add(const Sprite& sprite, const Rect& place, Color color);
+  void AddPlain(const Rect& place, Color color);
+  // Finished letters: on whole pixels when nothing turns or scales them.
+  void AddLetters(const Texture& texture, const Rect& area, const Rect& place, Color color);
+
+  // --- For the engine.
+  enum Look : std::uint32_t { Blended, Plain, PlainExact };  // without blending, and without filtering
+  struct Corner {
+    float x = 0;  // pixels times w
+    float y = 0;
+    float w = 1;
+    float u = 0;
+    float v = 0;
+    std::uint32_t color = 0;  // premultiplied
+  };
+  struct Quad {
+    std::array<Corner, 4> corners;
+    PixelRect clip;
+    PixelRect bounds;
+    std::uint32_t texture = 0;
+    std::uint32_t version = 0;  // of what the texture holds
+    Look look = Blended;
+  };
+
+  void Begin(int width, int height);
+  const std::vector<Quad>& GetQuads() const { return m_quads; }
+  void Swap(DrawList& other) { m_quads.swap(other.m_quads); }
+
+  // Where the next graphic is: from its units to pixels (x, y and w; z is not looked at).
+  void SetPlace(const glm::mat4& toPixels) { m_toPixels = toPixels; }
+  void SetAlpha(float alpha) { m_alpha = alpha; }
+  const PixelRect& GetClip() const { return m_clip; }
+  void SetClip(const PixelRect& clip) { m_clip = clip; }
+  void SetGradient(const Gradient* gradient, const Rect& rect) {
+    m_gradient = gradient;
+    m_gradientRect = rect;
+  }
+  PixelRect BoundsOf(const Rect& place) const;
+
+ private:
+  void Emit(const Texture& texture, const std::array<glm::vec2, 4>& areas, const std::array<glm::vec2, 4>& places,
+            Color color, bool opaque, bool letters);
+  Color ColorAt(glm::vec2 place, Color color) const;
+
+  int m_width = 0;
+  int m_height = 0;
+  glm::mat4 m_toPixels{1};
+  float m_alpha = 1;
+  PixelRect m_clip;
+  const Gradient* m_gradient = nullptr;
+  Rect m_gradientRect;
+  std::vector<Quad> m_quads;
+};
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+union SDL_Event;
+
+namespace engine {
+
+// The window and all drawing. Without one everything else works the same: textures then have a size and no pixels.
+class Renderer {
+ public:
+  // A window of so many pixels, in which the game's screen lies as large as it fits. Off-screen there is the same
+  // picture and no window. Throws Error when the system gives no graphics.
+  static void Open(int width, int height, const std::string& title, bool offscreen);
+  static void Close();
+  static bool IsOpen();
+
+  // The pointer, keys and typed text go to the game, and a changed size to the picture. Quitting, focus and minimising
+  // are the caller's.
+  static void HandleEvent(const SDL_Event& event);
+
+  // Brings the window up to date. Only what has changed is drawn; false when nothing had.
+  static bool DrawFrame();
+  // What the player sees, without the bars beside it, as a PNG. Throws Error when it can't be written.
+  static void SavePicture(const std::string& file);
+
+  // Window pixels for each unit of the game's screen; 1 without a window.
+  static float GetPixelScale();
+};
+
+}  // namespace engine

@@ -1,0 +1,16 @@
+#pragma once
+#include <string_view>
+
+namespace engine {
+
+enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End };
+
+// Keys as the window reports them, and typed text. What is typed goes to the input field that is being edited.
+class Keyboard {
+ public:
+  // A key that was pressed and released. Back is Escape: Pointer::WasBackPressed tells it to the next frame.
+  static void Press(Key key);
+  static void Type(std::string_view text);
+};
+
+}  // namespace engine
