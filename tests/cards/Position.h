@@ -1,0 +1,97 @@
+#pragma once
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "game/cards/Round.h"
+#include "game/cards/Shell.h"
+
+namespace CardGame::Spider {
+
+// A position written by hand: for each tableau pile its cards from the bottom up, as "#KS !9H 8C": "#" lies face down,
+// "!" is open but not touchable. The stock's piles are named the same way. All other cards lie on the first collection
+// pile.
+struct Position {
+  std::vector<std::string> tableau;
+  std::vector<std::string> stock = {};
+  GameMode mode = GameMode::FourSuit;
+
+  std::string GetSnapshot() const {
+    Table table({}, mode);
+    std::vector<bool> used(table.cards.size());
+    const auto pileText = [&](const std::vector<std::string>& piles, std::size_t index) {
+      std::string text;
+      std::istringstream names(index < piles.size() ? piles[index] : "");
+      for (std::string name; names >> name;) {
+        const bool faceUp = name[0] != '#';
+        const bool canTouch = faceUp && name[0] != '!';
+        if (!canTouch) name.erase(0, 1);
+        const auto value = std::string("A23456789XJQK").find(name[0]);
+        const auto suit = std::string("SHCD").find(name[1]);
+        std::size_t id = 0;
+        while (id < used.size() && (used[id] || table.cards[id].value != static_cast<int>(value) ||
+                                    table.cards[id].suit != static_cast<int>(suit))) {
+          ++id;
+        }
+        if (id == used.size()) throw engine::Error("the deck has no other " + name);
+        used[id] = true;
+        text += (text.empty() ? "" : ",") + std::to_string(faceUp) + "-" + std::to_string(canTouch) + "-" +
+                std::to_string(id);
+      }
+      return text + "/";
+    };
+    std::string regular;
+    for (std::size_t i = 0; i < 5; ++i) regular += pileText(stock, i);
+    for (std::size_t i = 0; i < 10; ++i) regular += pileText(tableau, i);
+    std::string rest;
+    for (std::size_t id = 0; id < used.size(); ++id) {
+      if (!used[id]) rest += (rest.empty() ? "1-1-" : ",1-1-") + std::to_string(id);
+    }
+    return rest + "////////" + regular;
+  }
+
+  // As a saved round; the level is one of an event.
+  SavedRound GetSave(const EventLevelCfg& level = {}) const {
+    SavedRound saved;
+    saved.m_gameMode = mode;
+    saved.m_status = RoundStatus::Playing;
+    for (std::size_t i = 0; i < saved.m_defaultDatas.size(); ++i) {
+      saved.m_defaultDatas[i] = static_cast<std::uint8_t>(i);
+    }
+    saved.m_tableSnapshot = GetSnapshot();
+    saved.m_levelData.levelCfg = level;
+    return saved;
+  }
+
+  // In play.
+  std::unique_ptr<Round> GetRound(const EventLevelCfg& level = {}) const { return Resume(GetSave(level)); }
+
+  static std::unique_ptr<Round> Resume(const SavedRound& saved) {
+    auto round = std::make_unique<Round>();
+    round->InitDataBySavedObj(*Round::FromSave(engine::ToText(saved)));
+    return round;
+  }
+};
+
+// Notes what the rules ask for.
+struct TestShell : Shell {
+  TestShell() { Use(*this); }
+
+  void SaveGame(bool bForce) override { saves += bForce ? 'F' : 's'; }
+  void OnGameDie() override { ++dies; }
+  void OnEventComplete(ERoundGoalType goal) override { completed.push_back(goal); }
+  void RefreshMoveCallback() override { ++refreshes; }
+  bool IsEventsMode() const override { return eventsMode; }
+  bool FirstLevelGuidePassed() const override { return guidePassed; }
+  bool IsTestOn(std::string_view) const override { return testOn; }
+
+  std::string saves;  // F for a forced one
+  int dies = 0;
+  int refreshes = 0;
+  std::vector<ERoundGoalType> completed;
+  bool eventsMode = false;
+  bool guidePassed = false;
+  bool testOn = false;
+};
+
+}  // namespace CardGame::Spider
