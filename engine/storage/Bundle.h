@@ -68,9 +68,11 @@ class Bundle {
   };
 
   Bundle() = default;
-  static BundlePtr Make(zip* archive);
-  std::optional<std::string> ReadEntry(const std::string& entry) const;
+  bool ReadIndex(const std::string& where);
+  template <class Bytes>
+  bool ReadEntry(const std::string& entry, Bytes& into) const;
 
+  std::string m_bytes;  // of one that came from elsewhere
   std::unique_ptr<zip, Closer> m_archive;
   std::vector<glm::ivec2> m_pages;  // their sizes
   std::map<std::string, SpriteData, std::less<>> m_sprites;

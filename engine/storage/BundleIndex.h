@@ -1,0 +1,28 @@
+#pragma once
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/core/Fields.h"
+
+namespace engine {
+
+// The entry "index" of a bundle's archive: its pages and where each picture lies. The others are "Page/0",
+// "Text/Rules", "Sound/Tap": the kind, then the name.
+struct BundleIndex {
+  struct Picture {
+    int page = 0;
+    std::array<int, 4> area{};  // x, y, width, height
+    bool opaque = false;
+    std::array<float, 2> size{};
+    std::array<float, 4> border{};  // left, bottom, right, top
+    FIELDS(page, area, opaque, size, border)
+  };
+
+  std::vector<std::array<int, 2>> pages;
+  std::map<std::string, Picture> pictures;
+  FIELDS(pages, pictures)
+};
+
+}  // namespace engine

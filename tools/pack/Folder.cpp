@@ -1,0 +1,205 @@
+#include "tools/pack/Folder.h"
+
+#include <algorithm>
+#include <cstring>
+#include <set>
+#include <stdexcept>
+
+#include "engine/core/Json.h"
+#include "engine/storage/BundleIndex.h"
+#include "tools/pack/Archive.h"
+#include "tools/pack/Disk.h"
+#include "tools/pack/Fonts.h"
+#include "tools/pack/Pages.h"
+#include "tools/pack/Picture.h"
+#include "tools/pack/Synth.h"
+
+namespace fs = std::filesystem;
+
+namespace pack {
+namespace {
+
+// Raised when the same sources give another result.
+constexpr const char* kVersion = "1";
+
+std::string PutWords(std::string text, const Words& words) {
+  for (const auto& [name, word] : words) {
+    const std::string place = "{" + name + "}";
+    for (auto at = text.find(place); at != text.npos; at = text.find(place, at + word.size())) {
+      text.replace(at, place.size(), word);
+    }
+  }
+  return text;
+}
+
+// "WinFan.clip.xml" is a clip, "Rules.txt" a text. None is a picture.
+std::optional<engine::AssetKind> KindOf(const fs::path& file) {
+  const std::string name = file.filename().string();
+  const std::string ending = file.extension().string();
+  const auto dot = name.find('.');
+  const std::string middle = name.substr(dot, name.size() - dot - ending.size());
+  if (middle.empty()) {
+    if (ending == ".svg") return std::nullopt;
+    if (ending == ".xml") return engine::AssetKind::Template;
+    if (ending == ".json" || ending == ".txt") return engine::AssetKind::Text;
+  } else if (ending == ".xml" || ending == ".json" || ending == ".txt") {
+    std::string kind = middle.substr(1);
+    kind[0] = static_cast<char>(std::toupper(kind[0]));
+    if (const auto value = engine::ValueOf<engine::AssetKind>(kind)) return value;
+  }
+  throw std::runtime_error("the packer knows no assets with this ending");
+}
+
+// A WAV file of one channel, 44,100 samples a second.
+std::string ToWav(const std::vector<std::int16_t>& samples) {
+  const auto size = static_cast<std::uint32_t>(samples.size() * 2);
+  std::string wav;
+  const auto put = [&wav](auto number) { wav.append(reinterpret_cast<const char*>(&number), sizeof(number)); };
+  wav += "RIFF";
+  put(36 + size);
+  wav += "WAVEfmt ";
+  put(std::uint32_t{16});
+  put(std::uint16_t{1});  // plain samples
+  put(std::uint16_t{1});
+  put(std::uint32_t{44100});
+  put(std::uint32_t{44100 * 2});
+  put(std::uint16_t{2});
+  put(std::uint16_t{16});
+  wav += "data";
+  put(size);
+  wav.append(reinterpret_cast<const char*>(samples.data()), size);
+  return wav;
+}
+
+void CopyPicture(const engine::Pixels& picture, const Place& place, const Size& page, std::string& pixels) {
+  const auto row = static_cast<std::size_t>(picture.width) * 4;
+  for (int y = 0; y < picture.height; ++y) {
+    const auto to = (static_cast<std::size_t>(place.y + y) * static_cast<std::size_t>(page.width) +
+                     static_cast<std::size_t>(place.x)) *
+                    4;
+    std::memcpy(pixels.data() + to, picture.bytes.data() + static_cast<std::size_t>(y) * row, row);
+  }
+}
+
+}  // namespace
+
+Folder::Folder(const fs::path& root, std::string name) : m_root(root), m_name(std::move(name)) {
+  const fs::path folder = m_root / m_name;
+  std::string key = kVersion;
+  if (fs::exists(folder / "pack.json")) {
+    const std::string text = ReadFile(folder / "pack.json");
+    key += text;
+    try {
+      engine::FromText(text, m_sidecar);
+    } catch (const engine::JsonError& error) {
+      throw std::runtime_error((folder / "pack.json").string() + ": " + error.what());
+    }
+  }
+
+  std::set<fs::path> models;  // what has variants in its own folder isn't made by itself
+  for (const auto& [file, names] : m_sidecar.variants) {
+    const fs::path path = (folder / file).lexically_normal();
+    models.insert(path);
+    for (const auto& [asset, words] : names) {
+      Words all = words;
+      all.insert(m_sidecar.words.begin(), m_sidecar.words.end());
+      AddFile(path, all, asset);
+    }
+  }
+  std::set<fs::path> files;
+  for (const auto& entry : fs::directory_iterator(folder)) {
+    const std::string file = entry.path().filename().string();
+    if (!entry.is_regular_file() || file.front() == '.' || file == "pack.json" || file.ends_with(".md")) continue;
+    if (!models.contains(entry.path())) files.insert(entry.path());
+  }
+  for (const fs::path& file : files) AddFile(file, m_sidecar.words);
+
+  for (const Source& source : m_sources) key += '\0' + source.file.filename().string() + source.name + source.text;
+  for (const auto& [font, how] : m_sidecar.fonts) {
+    key += std::to_string(fs::file_size(FindFont(how.file)));
+    if (how.cutTo) key += ReadFile(m_root / *how.cutTo);
+  }
+  m_key = HashOf(key);
+}
+
+void Folder::AddFile(const fs::path& file, const Words& words, std::string name) {
+  const std::string fileName = file.filename().string();
+  if (name.empty()) name = fileName.substr(0, fileName.find('.'));
+  try {
+    Source source{std::move(name), KindOf(file), file, ReadFile(file), {}, {}, false};
+    if (!source.kind || source.kind == engine::AssetKind::Sound) source.text = PutWords(std::move(source.text), words);
+    m_sources.push_back(std::move(source));
+  } catch (const std::runtime_error& error) {
+    throw std::runtime_error(file.string() + ": " + error.what());
+  }
+}
+
+void Folder::Make(Source& source, const std::string& cache) const {
+  try {
+    if (!source.kind) {
+      const auto own = m_sidecar.scales.find(source.name);
+      source.picture = DrawSvg(source.text, own == m_sidecar.scales.end() ? m_sidecar.scale : own->second, cache);
+    } else if (source.kind == engine::AssetKind::Sound) {
+      source.result = ToWav(RenderSound(source.text));
+    } else {
+      source.result = source.text;
+    }
+    source.made = true;
+  } catch (const std::runtime_error& error) {
+    throw std::runtime_error(source.file.string() + " (" + source.name + "): " + error.what());
+  }
+}
+
+bool Folder::IsMade() const {
+  return std::all_of(m_sources.begin(), m_sources.end(), [](const Source& source) { return source.made; });
+}
+
+void Folder::WriteBundle(const fs::path& path, const std::string& cache) const {
+  Archive archive;
+  std::vector<const Source*> pictures;
+  for (const Source& source : m_sources) {
+    if (source.kind) {
+      archive.Add(std::string(NameOf(*source.kind)) + "/" + source.name, source.result);
+    } else {
+      pictures.push_back(&source);
+    }
+  }
+  for (const auto& [name, how] : m_sidecar.fonts) {
+    const fs::path font = FindFont(how.file);
+    archive.Add("Font/" + name,
+                how.cutTo ? CutFont(font, how.face, ReadFile(m_root / *how.cutTo), cache) : ReadFile(font));
+  }
+
+  std::vector<Size> sizes;
+  for (const Source* source : pictures) sizes.push_back({source->picture.width, source->picture.height});
+  const Layout layout = LayOut(sizes);
+  engine::BundleIndex index;
+  std::vector<std::string> pages;
+  for (const Size& size : layout.pages) {
+    index.pages.push_back({size.width, size.height});
+    pages.emplace_back(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) * 4, '\0');
+  }
+  for (std::size_t i = 0; i < pictures.size(); ++i) {
+    const Source& source = *pictures[i];
+    const Place& place = layout.places[i];
+    const auto page = static_cast<std::size_t>(place.page);
+    CopyPicture(source.picture, place, layout.pages[page], pages[page]);
+
+    const auto own = m_sidecar.scales.find(source.name);
+    const float scale = own == m_sidecar.scales.end() ? m_sidecar.scale : own->second;
+    auto& picture = index.pictures[source.name];
+    picture.page = place.page;
+    picture.area = {place.x, place.y, sizes[i].width, sizes[i].height};
+    picture.opaque = IsOpaque(source.picture);
+    picture.size = {static_cast<float>(sizes[i].width) / scale, static_cast<float>(sizes[i].height) / scale};
+    if (const auto border = m_sidecar.borders.find(source.name); border != m_sidecar.borders.end()) {
+      const auto& [left, top, right, bottom] = border->second;
+      picture.border = {left, bottom, right, top};
+    }
+  }
+  for (std::size_t i = 0; i < pages.size(); ++i) archive.Add("Page/" + std::to_string(i), std::move(pages[i]));
+  archive.Add("index", engine::ToText(index));
+  archive.Write(path);
+}
+
+}  // namespace pack

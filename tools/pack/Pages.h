@@ -1,0 +1,28 @@
+#pragma once
+#include <vector>
+
+namespace pack {
+
+// What every graphics driver takes.
+constexpr int kLargestPage = 2048;
+// Transparent pixels around every picture, so that turned and shrunk ones have clean edges.
+constexpr int kMargin = 2;
+
+struct Size {
+  int width = 0;
+  int height = 0;
+};
+struct Place {
+  int page = 0;
+  int x = 0;
+  int y = 0;
+};
+struct Layout {
+  std::vector<Size> pages;
+  std::vector<Place> places;  // of each picture, without its margin
+};
+
+// Lays pictures out on as few and as small pages as it finds. Throws std::runtime_error for one that is too large.
+Layout LayOut(const std::vector<Size>& pictures);
+
+}  // namespace pack

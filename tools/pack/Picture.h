@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+#include "engine/storage/Pixels.h"
+
+namespace pack {
+
+// Draws an SVG with rsvg-convert, `scale` pixels to each of its units. The picture is kept in the cache folder under a
+// name that its content gives. Throws std::runtime_error when it can't be drawn.
+engine::Pixels DrawSvg(const std::string& svg, float scale, const std::string& cache);
+
+bool IsOpaque(const engine::Pixels& picture);
+
+}  // namespace pack

@@ -1,0 +1,89 @@
+// The packer: turns the sources in assets/ into the bundles that the game reads. README.md tells of both.
+#include <atomic>
+#include <cstdio>
+#include <set>
+#include <stdexcept>
+
+#include "engine/core/Json.h"
+#include "tools/pack/Disk.h"
+#include "tools/pack/Folder.h"
+#include "tools/pack/Parallel.h"
+
+namespace fs = std::filesystem;
+using namespace pack;
+
+static std::atomic<int> s_faults = 0;
+
+// Tells what is wrong and goes on with the rest, so that one run shows all faults.
+template <class Work>
+static void Try(Work work) {
+  try {
+    work();
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    ++s_faults;
+  }
+}
+
+static std::vector<Folder> ReadFolders(const fs::path& root) {
+  std::set<std::string> names;
+  for (const auto& entry : fs::recursive_directory_iterator(root)) {
+    if (entry.is_directory()) names.insert(entry.path().lexically_relative(root).string());
+  }
+  std::vector<Folder> folders;
+  for (const std::string& name : names) {
+    Try([&] {
+      Folder folder(root, name);
+      if (!folder.IsEmpty()) folders.push_back(std::move(folder));
+    });
+  }
+  return folders;
+}
+
+static void RemoveBundlesWithoutSource(const fs::path& bundles, const std::set<fs::path>& wanted) {
+  std::vector<fs::path> old;
+  for (const auto& entry : fs::recursive_directory_iterator(bundles)) {
+    if (entry.is_regular_file() && !wanted.contains(entry.path())) old.push_back(entry.path());
+  }
+  for (const fs::path& path : old) fs::remove(path);
+}
+
+int main(int count, char** words) {
+  if (count != 4) {
+    std::fprintf(stderr, "usage: pack ASSETS BUNDLES CACHE\nPacks every folder of ASSETS into a bundle.\n");
+    return 2;
+  }
+  const fs::path root = words[1], bundles = words[2], cache = words[3];
+  fs::create_directories(bundles);
+  fs::create_directories(cache);
+  const fs::path keyFile = cache / "keys.json";
+  std::map<std::string, std::string> keys;
+  Try([&] {
+    if (fs::exists(keyFile)) engine::FromText(ReadFile(keyFile), keys);
+  });
+
+  std::vector<Folder> folders = ReadFolders(root);
+  std::set<fs::path> wanted;
+  std::vector<Folder*> changed;
+  std::vector<std::pair<Folder*, Source*>> sources;
+  for (Folder& folder : folders) {
+    const fs::path bundle = bundles / (folder.GetName() + ".bundle");
+    wanted.insert(bundle);
+    if (fs::exists(bundle) && keys[folder.GetName()] == folder.GetKey()) continue;
+    changed.push_back(&folder);
+    for (Source& source : folder.GetSources()) sources.emplace_back(&folder, &source);
+  }
+  if (s_faults == 0) RemoveBundlesWithoutSource(bundles, wanted);
+  if (changed.empty()) return s_faults ? 1 : 0;
+
+  ForEachAtOnce(sources, [&](const auto& pair) { Try([&] { pair.first->Make(*pair.second, cache.string()); }); });
+  std::erase_if(changed, [](const Folder* folder) { return !folder->IsMade(); });
+  ForEachAtOnce(changed, [&](const Folder* folder) {
+    Try([&] { folder->WriteBundle(bundles / (folder->GetName() + ".bundle"), cache.string()); });
+  });
+
+  if (s_faults) return 1;  // the next run makes them all again, from pictures that are in the cache
+  for (const Folder* folder : changed) keys[folder->GetName()] = folder->GetKey();
+  WriteFile(keyFile, engine::ToText(keys, 1));
+  return 0;
+}
