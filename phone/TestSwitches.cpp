@@ -27,4 +27,7 @@ void TestSwitches::Register() {
                         [](const std::string& name) { return TestSwitches::IsOn(name); });
 }
 
+// The rules of the game ask for switches too, also in programs that start no phone.
+[[maybe_unused]] static const bool s_registered = (TestSwitches::Register(), true);
+
 }  // namespace phone
