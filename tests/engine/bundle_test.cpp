@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "engine/storage/Bundle.h"
+#include "engine/storage/DiskFile.h"
+#include "tests/engine/TempFolder.h"
+
+namespace engine {
+namespace {
+
+// Packs a few sources with the real packer.
+class Bundles : public testing::Test {
+ protected:
+  Bundles() {
+    Put("ui/panel.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="6">
+                           <rect width="10" height="6" fill="{color}"/></svg>)");
+    Put("ui/half.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4">
+                          <rect width="4" height="4" fill="#ff0000" opacity=".5"/></svg>)");
+    Put("ui/pack.json", R"({"scale": 2, "scales": {"half": 1}, "borders": {"panel": [1, 2, 3, 4]},
+                            "words": {"color": "#102030"},
+                            "variants": {"../model/model.svg": {"blue": {"color": "#0000ff"}}}})");
+    Put("model/model.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="3" height="3">
+                              <rect width="3" height="3" fill="{color}"/></svg>)");
+    Put("model/pack.json", R"({"variants": {"model.svg": {}}})");
+    Put("ui/Button.xml", "<Object/>");
+    Put("ui/Open.clip.xml", "<Clip/>");
+    Put("datas/game.txt", "line");
+    Put("datas/sub/README.md", "no asset");
+    Pack();
+    Bundle::SetFolder(folder.Path("data"));
+  }
+  ~Bundles() override { Bundle::SetFolder({}); }
+
+  void Put(const std::string& name, const std::string& text) {
+    const std::filesystem::path path = folder.Path("assets/" + name);
+    std::filesystem::create_directories(path.parent_path());
+    ReplaceDiskFile(path, text);
+  }
+  void Pack() {
+    const std::string command =
+        "tools/pack " + folder.Path("assets") + " " + folder.Path("data") + " " + folder.Path("cache");
+    ASSERT_EQ(std::system(command.c_str()), 0);
+  }
+  // Blue, green, red and alpha of a pixel.
+  static std::uint32_t At(const Pixels& page, int x, int y) {
+    const auto at = static_cast<std::size_t>(y * page.width + x) * 4;
+    return static_cast<std::uint32_t>(page.bytes[at] << 24 | page.bytes[at + 1] << 16 | page.bytes[at + 2] << 8 |
+                                      page.bytes[at + 3]);
+  }
+
+  TempFolder folder;
+};
+
+TEST_F(Bundles, HoldPicturesWithTransparentPixelsAround) {
+  const BundlePtr ui = Bundle::Open("ui");
+  ASSERT_TRUE(ui);
+  EXPECT_EQ(ui->GetSpriteNames(), (std::vector<std::string>{"blue", "half", "panel"}));
+  const SpriteData& panel = *ui->FindSprite("panel");
+  EXPECT_EQ(glm::ivec2(panel.width, panel.height), glm::ivec2(20, 12));
+  EXPECT_EQ(panel.size, glm::vec2(10, 6));
+  EXPECT_EQ(panel.border, glm::vec4(1, 4, 3, 2));
+  EXPECT_TRUE(panel.opaque);
+  EXPECT_FALSE(ui->FindSprite("half")->opaque);
+
+  const Pixels page = ui->ReadPage(0);
+  for (const std::string& name : ui->GetSpriteNames()) {
+    const SpriteData& sprite = *ui->FindSprite(name);
+    const std::uint32_t color = name == "panel" ? 0x302010ff : name == "blue" ? 0xff0000ff : 0x00008080;
+    for (int y = sprite.y - 2; y < sprite.y + sprite.height + 2; ++y) {
+      for (int x = sprite.x - 2; x < sprite.x + sprite.width + 2; ++x) {
+        const bool inside =
+            x >= sprite.x && x < sprite.x + sprite.width && y >= sprite.y && y < sprite.y + sprite.height;
+        ASSERT_EQ(At(page, x, y), inside ? color : 0) << name << " " << x << " " << y;
+      }
+    }
+  }
+}
+
+TEST_F(Bundles, GiveTextByKindAndNothingForWhatIsMissing) {
+  EXPECT_EQ(Bundle::Load(AssetKind::Template, "ui/Button"), "<Object/>");
+  EXPECT_EQ(Bundle::Load(AssetKind::Clip, "ui/Open"), "<Clip/>");
+  EXPECT_EQ(Bundle::Load(AssetKind::Text, "datas/game"), "line");
+  EXPECT_EQ(Bundle::Load(AssetKind::Clip, "ui/Button"), std::nullopt);
+  EXPECT_EQ(Bundle::Open("ui")->FindSprite("model"), nullptr);
+  for (const char* name : {"", "none", "datas/sub", "model", "../data/ui", "/etc"})
+    EXPECT_FALSE(Bundle::Open(name)) << name;
+}
+
+TEST_F(Bundles, AreLookedForAgainAndSurviveTheirClosing) {
+  EXPECT_FALSE(Bundle::Open("later"));
+  Put("later/Rules.txt", "one");
+  Pack();
+  const BundlePtr later = Bundle::Open("later");
+  ASSERT_TRUE(later);
+  EXPECT_EQ(Bundle::Open("later"), later);
+  Put("later/Rules.txt", "two");
+  Pack();
+  Bundle::Close("later");
+  EXPECT_EQ(later->Read(AssetKind::Text, "Rules"), "one");
+  EXPECT_EQ(Bundle::Load(AssetKind::Text, "later/Rules"), "two");
+}
+
+TEST_F(Bundles, CanComeFromElsewhereAndBeBroken) {
+  const std::string bytes = *ReadDiskFile(folder.Path("data/ui.bundle"));
+  EXPECT_EQ(Bundle::FromBytes(bytes)->Read(AssetKind::Template, "Button"), "<Object/>");
+  for (std::size_t size = 0; size < bytes.size(); size += 50) EXPECT_FALSE(Bundle::FromBytes(bytes.substr(0, size)));
+  // Any byte may be wrong: nothing but its own asset suffers, and nothing crashes.
+  for (std::size_t at = 0; at < bytes.size(); ++at) {
+    std::string broken = bytes;
+    broken[at] = static_cast<char>(broken[at] ^ 0x55);
+    const BundlePtr bundle = Bundle::FromBytes(broken);
+    if (!bundle) continue;
+    bundle->Read(AssetKind::Template, "Button");
+    for (int page = 0; page < bundle->GetPageCount(); ++page) bundle->ReadPage(page);
+  }
+}
+
+}  // namespace
+}  // namespace engine
