@@ -44,8 +44,10 @@ class Target {
     bool shared = false;  // the last keeper deletes it
 
     void Release() {
-      if (--users == 0) delete this;
+      if (--users == 0) Delete();
     }
+    // Where this is inlined, g++ 12 warns of uses after it that can't happen.
+    [[gnu::noinline]] void Delete() { delete this; }
   };
 
   Life* m_life;
@@ -167,17 +169,22 @@ class Owned : private Keep {
  private:
   template <class>
   friend class Owned;
-  template <class U, class... Args>
-  friend Owned<U> MakeOwned(Args&&... args);
+  template <class U>
+  friend Owned<U> Adopt(U* made);
 
   explicit Owned(T* pointer) : Keep(pointer), m_pointer(pointer) { Share(); }
 
   T* m_pointer = nullptr;
 };
 
+// Takes over what was made with new.
+template <class T>
+Owned<T> Adopt(T* made) {
+  return Owned<T>(made);
+}
 template <class T, class... Args>
 Owned<T> MakeOwned(Args&&... args) {
-  return Owned<T>(new T(std::forward<Args>(args)...));
+  return Adopt(new T(std::forward<Args>(args)...));
 }
 
 // The same object as another type, or none.

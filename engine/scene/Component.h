@@ -45,8 +45,8 @@ class Component : public Target {
   virtual void OnCreate() {}
   virtual void OnEnable() {}
   virtual void OnStart() {}
-  virtual void OnFrame();      // every frame, in order of creation
-  virtual void OnLateFrame();  // after all of these, and after the routines
+  virtual void OnFrame() {}      // every frame, in order of creation
+  virtual void OnLateFrame() {}  // after all of these, and after the routines
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   // Of the whole program. After a pause ends, real time has gone on and game time has not.
@@ -55,9 +55,13 @@ class Component : public Target {
   virtual void OnQuit() {}
 
  private:
+  friend class FieldCopier;
+  friend class Lifecycle;
   friend class Object;
+  friend class Schedule;
+  friend class TemplateReader;
   friend class World;
-  friend class Template;
+  friend struct ComponentOverrides;
   template <class T>
   friend Owned<Component> MakeComponent(const ComponentType& type);
 
@@ -69,8 +73,9 @@ class Component : public Target {
   bool m_created = false;
   bool m_running = false;  // OnEnable has run, OnDisable not yet
   bool m_started = false;
-  bool m_wantsFrame = true;  // cleared by the base's OnFrame: it was not overridden
-  bool m_wantsLateFrame = true;
+  bool m_ended = false;                 // OnDestroy has run
+  bool m_hasCalls = false;              // routines or delayed calls, perhaps
+  mutable Component* m_copy = nullptr;  // while a tree is being copied
 };
 
 template <class T>

@@ -21,8 +21,9 @@ class World {
   static bool IsLoading();  // waited for with co_await Until
   static const std::string& GetSceneName();
 
-  // One frame of the given length, in the order that engine guarantees: settling, OnFrame, routines and OnLateFrame,
-  // tweens, animators, scroll views, settling, layout. Drawing and end-of-frame routines follow through the events.
+  // One frame of the given length, always in this order: a scene that was asked for, messages, pointer and keys,
+  // settling, OnFrame, delayed calls and routines, OnLateFrame, tweens, animators, scroll views, settling, layout,
+  // drawing, end-of-frame routines. While paused only the phone's objects live, and game time stands still.
   static void Step(double seconds) { Step(seconds, seconds); }
   static void Step(double frameSeconds, double realSeconds);
   // Destroys what is marked and starts what is new, until nothing is left of either.
@@ -30,6 +31,7 @@ class World {
 
   // Tells all components, and then saves what wants to be saved (AfterPause).
   static void Pause(bool paused);
+  static bool IsPaused() { return s_paused; }
   static void Focus(bool focused);
   // Quit callbacks first, then the objects go.
   static void Quit();
@@ -39,7 +41,7 @@ class World {
   static bool IsQuitRequested();
 
   // Other systems hook into the frame at fixed places, in the order of their values.
-  enum class Phase { Input, Tweens, Animators, ScrollViews, Layout, Draw };
+  enum class Phase { Messages, Input, Tweens, Animators, ScrollViews, Layout, Draw };
   static void AddSystem(Phase phase, void (*run)());
   // After all pause, focus and quit handlers.
   static Event<>& AfterPause();
@@ -59,7 +61,12 @@ class World {
   static void Reset();
 
  private:
+  static void ChangeScene();
+  static void Run(Phase phase);
+  static void DestroyAll();
+
   static inline unsigned s_changes = 0;
+  static inline bool s_paused = false;
 };
 
 template <class T>

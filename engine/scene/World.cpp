@@ -1,0 +1,143 @@
+#include "engine/scene/World.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Guard.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Schedule.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+
+static std::string s_scene;
+static std::string s_nextScene;
+static bool s_quitting = false;
+static bool s_quitRequested = false;
+
+using Systems = std::array<std::vector<void (*)()>, 7>;
+
+// Filled before main begins, by files in any order.
+static Systems& AllSystems() {
+  static Systems systems;
+  return systems;
+}
+
+void World::AddSystem(Phase phase, void (*run)()) { AllSystems()[static_cast<std::size_t>(phase)].push_back(run); }
+
+void World::Run(Phase phase) {
+  for (auto* system : AllSystems()[static_cast<std::size_t>(phase)]) Guard("a part of the frame", system);
+}
+
+void World::LoadScene(std::string_view name) { s_nextScene = name; }
+bool World::IsLoading() { return !s_nextScene.empty(); }
+const std::string& World::GetSceneName() { return s_scene; }
+
+void World::ChangeScene() {
+  const std::string name = std::exchange(s_nextScene, {});
+  TemplatePtr scene;
+  // A scene that can't be read leaves the old one standing.
+  if (!Guard("loading the scene " + name, [&] {
+        scene = Template::Load("scenes/" + name);
+        if (!scene) throw Error("there is no scene of this name");
+      })) {
+    return;
+  }
+  for (const auto& root : Lifecycle::Roots()) {
+    if (!root->m_kept) Lifecycle::Mark(*root);
+  }
+  Lifecycle::DestroyMarked();
+  s_scene = name;
+  scene->Make();
+  Lifecycle::Settle();
+}
+
+void World::Step(double frameSeconds, double realSeconds) {
+  if (IsLoading()) ChangeScene();
+  if (s_paused) {
+    const float scale = Clock::GetScale();
+    Clock::SetScale(0);
+    Clock::Advance(frameSeconds, realSeconds);
+    Clock::SetScale(scale);
+  } else {
+    Clock::Advance(frameSeconds, realSeconds);
+  }
+  Run(Phase::Messages);
+  Run(Phase::Input);
+  Lifecycle::Settle();
+  Lifecycle::CallFrames();
+  Schedule::RunCalls();
+  Schedule::RunRoutines();
+  Lifecycle::CallLateFrames();
+  Run(Phase::Tweens);
+  Run(Phase::Animators);
+  Run(Phase::ScrollViews);
+  Lifecycle::Settle();
+  Run(Phase::Layout);
+  Run(Phase::Draw);
+  Schedule::RunEndOfFrame();
+}
+
+void World::Settle() { Lifecycle::Settle(); }
+
+void World::Pause(bool paused) {
+  if (s_paused == paused) return;
+  s_paused = paused;
+  if (paused) {
+    Lifecycle::CallProgram("OnPause", [](Component& component) { component.OnPause(true); });
+  } else {
+    Lifecycle::CallProgram("OnPause", [](Component& component) { component.OnPause(false); });
+  }
+  AfterPause().Raise();
+}
+
+void World::Focus(bool focused) {
+  if (focused) {
+    Lifecycle::CallProgram("OnFocus", [](Component& component) { component.OnFocus(true); });
+  } else {
+    Lifecycle::CallProgram("OnFocus", [](Component& component) { component.OnFocus(false); });
+  }
+  AfterPause().Raise();
+}
+
+void World::Quit() {
+  if (s_quitting) return;
+  s_quitting = true;
+  Lifecycle::CallProgram("OnQuit", [](Component& component) { component.OnQuit(); });
+  AfterPause().Raise();
+  DestroyAll();
+}
+
+bool World::IsQuitting() { return s_quitting; }
+void World::RequestQuit() { s_quitRequested = true; }
+bool World::IsQuitRequested() { return s_quitRequested; }
+
+Event<>& World::AfterPause() {
+  static Event<> afterPause;
+  return afterPause;
+}
+
+std::vector<Ref<Object>> World::GetRoots() {
+  std::vector<Ref<Object>> roots;
+  for (const auto& root : Lifecycle::Roots()) {
+    if (root->IsActive()) roots.emplace_back(root.Get());
+  }
+  return roots;
+}
+
+void World::DestroyAll() {
+  // An OnDestroy may still make objects.
+  for (int round = 0; round < 10 && !Lifecycle::Roots().empty(); ++round) {
+    for (const auto& root : Lifecycle::Roots()) Lifecycle::Mark(*root);
+    Lifecycle::DestroyMarked();
+  }
+}
+
+void World::Reset() {
+  s_quitting = true;  // so that nothing makes itself anew
+  DestroyAll();
+  s_quitting = s_quitRequested = s_paused = false;
+  s_scene.clear();
+  s_nextScene.clear();
+  Clock::Reset();
+}
+
+}  // namespace engine
