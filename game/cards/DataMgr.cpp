@@ -1,0 +1,192 @@
+#include "game/cards/DataMgr.h"
+
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/storage/Bundle.h"
+#include "game/framework/DebugUtil.h"
+#include "game/framework/Utils.h"
+
+namespace CardGame {
+
+using engine::AssetKind;
+using engine::Bundle;
+using Spider::GameMode;
+
+void DataMgr::OnSingletonInit() {
+  LoadThemes();
+  LoadSeeds();
+  LoadGuideRounds();
+  LoadChallenges();
+}
+
+// --- Deals
+
+// Numbers between separators; a missing text has none.
+static std::vector<int> ReadSeeds(const std::string& asset, char separator) {
+  std::vector<int> seeds;
+  const std::string text = Bundle::Load(AssetKind::Text, asset).value_or("");
+  for (const std::string_view part : Utils::Split(text, separator)) {
+    if (!part.empty()) seeds.push_back(Utils::ParseInt(part));
+  }
+  return seeds;
+}
+
+void DataMgr::LoadSeeds() {
+  static constexpr std::array kFolders{"1suit", "2suits", "3suits", "4suits"};
+  for (std::size_t mode = 0; mode < kFolders.size(); ++mode) {
+    const std::string bundle = std::string("datas/spider/") + kFolders[mode];
+    m_spiderSeeds[mode] = {ReadSeeds(bundle + "/Easy", ','), ReadSeeds(bundle + "/Standard", ',')};
+  }
+  m_spiderNewPlayerSeeds = ReadSeeds("datas/spider/newplayer/Easy", ',');
+}
+
+void DataMgr::LoadGuideRounds() {
+  const std::string text = Bundle::Load(AssetKind::Text, "datas/spider/newplayer/card1").value_or("");
+  for (const std::string_view line : Utils::Split(text, '\n')) {
+    if (line.empty()) continue;
+    BuiltinRound round;
+    try {
+      round.SetDatas(DealOfText(line));
+    } catch (const engine::Error& error) {
+      engine::Log::Warning(std::string("a guide deal is left out: ") + error.what());
+      continue;
+    }
+    round.gameFile = "card1";
+    round.gameId = static_cast<int>(m_spiderGuideRounds.size());
+    m_spiderGuideRounds.push_back(std::move(round));
+  }
+}
+
+void DataMgr::LoadChallenges() {
+  const auto load = [](auto& lists, const std::string& bundle) {
+    for (std::size_t i = 0; i < lists.size(); ++i) lists[i] = ReadSeeds(bundle + std::to_string(i + 1), '\n');
+  };
+  load(m_challengeOneSeeds, "datas/spider/challenge/1suit/");
+  load(m_challengeTwoSeeds, "datas/spider/challenge/2suit/");
+}
+
+static std::optional<BuiltinRound> MakeRound(const std::vector<int>& seeds, int game_id, const char* gameFile) {
+  if (game_id < 0 || game_id >= std::ssize(seeds)) return std::nullopt;
+  BuiltinRound round;
+  round.randomSeed = seeds[static_cast<std::size_t>(game_id)];
+  round.gameFile = gameFile;
+  round.gameId = game_id;
+  return round;
+}
+
+static int RandomPlace(const auto& list) { return engine::Random::Range(0, static_cast<int>(list.size())); }
+
+const DataMgr::Seeds* DataMgr::FindSeeds(Difficulty difficulty, GameMode gameMode) const {
+  const auto mode = static_cast<std::size_t>(gameMode);
+  if (mode >= m_spiderSeeds.size()) return nullptr;
+  return &m_spiderSeeds[mode][difficulty == Difficulty::Easy ? 0 : 1];
+}
+
+std::optional<BuiltinRound> DataMgr::GetBuiltinSpiderRound(int game_id, Difficulty difficulty,
+                                                           GameMode gameMode) const {
+  const Seeds* seeds = FindSeeds(difficulty, gameMode);
+  if (!seeds) return std::nullopt;
+  return MakeRound(*seeds, game_id, difficulty == Difficulty::Easy ? "Easy" : "Standard");
+}
+
+std::optional<BuiltinRound> DataMgr::GetBuiltinSpiderRound(Difficulty difficulty, GameMode gameMode) const {
+  const Seeds* seeds = FindSeeds(difficulty, gameMode);
+  return seeds ? GetBuiltinSpiderRound(RandomPlace(*seeds), difficulty, gameMode) : std::nullopt;
+}
+
+std::optional<BuiltinRound> DataMgr::GetSpiderNewPlayerRound(int game_id) const {
+  return MakeRound(m_spiderNewPlayerSeeds, game_id, "newplayer");
+}
+
+std::optional<BuiltinRound> DataMgr::GetSpiderNewPlayerRound() const {
+  return GetSpiderNewPlayerRound(RandomPlace(m_spiderNewPlayerSeeds));
+}
+
+std::optional<BuiltinRound> DataMgr::GetSpiderGuideRound() const {
+  return m_spiderGuideRounds.empty() ? std::nullopt : std::optional(m_spiderGuideRounds.front());
+}
+
+std::optional<BuiltinRound> DataMgr::GetSpiderChallangeRound_B(GameMode gameMode, int year, int month, int day) const {
+  const auto pick = [&](const auto& lists) -> std::optional<BuiltinRound> {
+    const std::size_t monthIndex = static_cast<std::size_t>(std::abs(month - 1)) % lists.size();
+    const Seeds& seeds = lists[monthIndex];
+    if (seeds.empty()) {
+      DebugUtil::Error("seedList[month_index].Count = 0");
+      return std::nullopt;
+    }
+    const int dayIndex = std::abs(day - 1) % static_cast<int>(seeds.size());
+    DebugUtil::Log([&] {
+      return "===== GetSpiderChallangeRound_B ===== gameMode = " + std::string(engine::NameOf(gameMode)) +
+             ", day = " + std::to_string(year) + "-" + std::to_string(month) + "-" + std::to_string(day) +
+             ", month_index = " + std::to_string(monthIndex) + ", day_index = " + std::to_string(dayIndex);
+    });
+    auto round = MakeRound(seeds, dayIndex, "challenge");
+    round->gameId = 0;
+    return round;
+  };
+  return gameMode == GameMode::OneSuit ? pick(m_challengeOneSeeds) : pick(m_challengeTwoSeeds);
+}
+
+// --- Looks
+
+void DataMgr::LoadThemes() {
+  const auto text = Bundle::Load(AssetKind::Text, "datas/CardGameDefines_b");
+  if (!text) return;
+  try {
+    engine::FromText(*text, m_defines);
+  } catch (const engine::Error& error) {
+    engine::Log::Error(std::string("CardGameDefines_b: ") + error.what());
+  }
+}
+
+int DataMgr::GetIndexOfThemeItemId(Theme::Type type, std::string_view id) const {
+  const auto find = [id](const auto& themes) {
+    const auto at = std::find_if(themes.begin(), themes.end(), [id](const Theme& theme) { return theme.id == id; });
+    return at == themes.end() ? -1 : static_cast<int>(at - themes.begin());
+  };
+  switch (type) {
+    case Theme::Type::CardFace:
+      return find(m_defines.cardFaces);
+    case Theme::Type::CardBack:
+      return find(m_defines.cardBacks);
+    case Theme::Type::TableBg:
+      return find(m_defines.tableThemes);
+    case Theme::Type::TableEffect:
+      return find(m_defines.effectThemes);
+    case Theme::Type::WinAnimation:
+      return find(m_defines.winAnimationThemes);
+  }
+  return -1;
+}
+
+template <class T>
+static const T* Find(const std::vector<T>& themes, int index) {
+  return index >= 0 && index < std::ssize(themes) ? &themes[static_cast<std::size_t>(index)] : nullptr;
+}
+
+void DataMgr::SetUsingCardFaceThemeIndex(int cardIndex, int themeIndex) {
+  m_cardFaceThemeIndexes.at(static_cast<std::size_t>(cardIndex)) = themeIndex;
+}
+const CardFaceTheme* DataMgr::GetUsingCardFaceTheme(int cardIndex) const {
+  return Find(m_defines.cardFaces, m_cardFaceThemeIndexes.at(static_cast<std::size_t>(cardIndex)));
+}
+const CardBackTheme* DataMgr::GetUsingCardBackTheme() const { return Find(m_defines.cardBacks, m_cardBackThemeIndex); }
+const TableTheme* DataMgr::GetUsingTableTheme() const { return Find(m_defines.tableThemes, m_tableThemeIndex); }
+const EffectTheme* DataMgr::GetUsingEffectTheme() const { return Find(m_defines.effectThemes, m_effectThemeIndex); }
+
+const AnimationTheme* DataMgr::GetUsingAnimationTheme() const {
+  const auto& all = m_defines.winAnimationThemes;
+  if (const AnimationTheme* specified = Find(all, m_specifiedAnimationIndex)) return specified;
+  if (m_animationThemeIndexes.empty()) return Find(all, 0);
+  return Find(all, m_animationThemeIndexes[static_cast<std::size_t>(RandomPlace(m_animationThemeIndexes))]);
+}
+
+const AnimationTheme* DataMgr::GetAnimationOrderIndex(int themeIndex) const {
+  const auto& all = m_defines.winAnimationThemes;
+  const std::string* id = Find(winAnimationOrders, themeIndex);
+  const int index = id ? GetIndexOfThemeItemId(Theme::Type::WinAnimation, *id) : -1;
+  return Find(all, index >= 0 ? index : themeIndex);
+}
+
+}  // namespace CardGame

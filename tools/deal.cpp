@@ -1,0 +1,29 @@
+// Prints the deal of each seed: the seed, a colon, the numbers of its 104 cards.
+#include <charconv>
+#include <cstdio>
+#include <cstring>
+
+#include "game/cards/BuiltinRound.h"
+
+int main(int count, char** arguments) {
+  if (count < 2) {
+    std::fprintf(stderr, "usage: %s SEED…\n", arguments[0]);
+    return 2;
+  }
+  for (int i = 1; i < count; ++i) {
+    const char* end = arguments[i] + std::strlen(arguments[i]);
+    int seed = 0;
+    const auto [stop, error] = std::from_chars(arguments[i], end, seed);
+    if (error != std::errc() || stop != end) {
+      std::fprintf(stderr, "not a seed: %s\n", arguments[i]);
+      return 2;
+    }
+    std::string line = std::to_string(seed);
+    char separator = ':';
+    for (const std::uint8_t card : CardGame::DealOfSeed(seed)) {
+      line += separator + std::to_string(card);
+      separator = ',';
+    }
+    std::puts(line.c_str());
+  }
+}
