@@ -19,7 +19,7 @@ void Archive::Write(const std::filesystem::path& path) const {
       throw std::runtime_error("two assets have the name " + entry.name);
     }
     const auto index = static_cast<zip_uint64_t>(added);
-    zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, 0);
+    zip_set_file_compression(archive, index, entry.shrink ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
     zip_file_set_dostime(archive, index, 0, 0x21, 0);  // 1980-01-01: the time of the build is no part of the result
   }
   if (zip_close(archive) != 0) {

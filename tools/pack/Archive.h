@@ -9,7 +9,11 @@ namespace pack {
 // Gathers the entries of a bundle's archive. The same entries give the same bytes.
 class Archive {
  public:
-  void Add(std::string name, std::string bytes) { m_entries.push_back({std::move(name), std::move(bytes)}); }
+  void Add(std::string name, std::string bytes) { m_entries.push_back({std::move(name), std::move(bytes), true}); }
+  // Larger, but read in no time.
+  void AddPlain(std::string name, std::string bytes) {
+    m_entries.push_back({std::move(name), std::move(bytes), false});
+  }
   // Whole or not at all: a running game keeps the old one.
   void Write(const std::filesystem::path& path) const;
 
@@ -17,6 +21,7 @@ class Archive {
   struct Entry {
     std::string name;
     std::string bytes;
+    bool shrink;
   };
   std::vector<Entry> m_entries;
 };

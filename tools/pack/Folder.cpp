@@ -20,7 +20,7 @@ namespace pack {
 namespace {
 
 // Raised when the same sources give another result.
-constexpr const char* kVersion = "1";
+constexpr const char* kVersion = "2";
 
 std::string PutWords(std::string text, const Words& words) {
   for (const auto& [name, word] : words) {
@@ -166,8 +166,8 @@ void Folder::WriteBundle(const fs::path& path, const std::string& cache) const {
   }
   for (const auto& [name, how] : m_sidecar.fonts) {
     const fs::path font = FindFont(how.file);
-    archive.Add("Font/" + name,
-                how.cutTo ? CutFont(font, how.face, ReadFile(m_root / *how.cutTo), cache) : ReadFile(font));
+    archive.AddPlain("Font/" + name,
+                     how.cutTo ? CutFont(font, how.face, ReadFile(m_root / *how.cutTo), cache) : ReadFile(font));
   }
 
   std::vector<Size> sizes;

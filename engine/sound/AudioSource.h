@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/sound/SoundPlayer.h"
+
+namespace engine {
+
+// A source of sounds on an object. Ends with it.
+class AudioSource : public Component {
+ public:
+  // Once, besides what is playing. Dropped while the source is paused.
+  void PlayOneShot(const SoundPtr& sound, float volume = 1) { m_player.Play(sound, volume * m_volume); }
+  void Stop() { m_player.Stop(); }
+  void Pause() { m_player.Pause(); }
+  void Resume() { m_player.Resume(); }
+  bool IsPlaying() const { return m_player.IsPlaying(); }
+  void SetVolume(float volume) { m_volume = volume; }
+
+ protected:
+  void OnDestroy() override { m_player.Stop(); }
+
+ private:
+  SoundPlayer m_player;
+  float m_volume = 1;
+  FIELDS(m_volume)
+};
+
+}  // namespace engine

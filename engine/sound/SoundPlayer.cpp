@@ -1,0 +1,166 @@
+#include "engine/sound/SoundPlayer.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <array>
+#include <chrono>
+#include <future>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+static constexpr int kChannels = 32;
+static constexpr double kOpenInSilence = 15;    // seconds
+static constexpr double kLatest = 0.2;          // a sound that comes later than this is worse than none
+static constexpr double kBetweenAttempts = 30;  // to find a device
+
+struct SoundPlayer::Device {
+  struct Channel {
+    const SoundPlayer* player = nullptr;
+    SoundPtr sound;  // kept while it can be heard
+  };
+  struct Waiting {
+    const SoundPlayer* player;
+    SoundPtr sound;
+    float volume;
+    double since;
+  };
+
+  std::array<Channel, kChannels> channels;
+  std::vector<Waiting> waiting;  // until the device is open
+  std::future<std::string> opening;
+  bool isOpen = false;
+  double lastHeard = 0;
+  double nextAttempt = 0;
+
+  Device() {
+    World::AddSystem(World::Phase::Messages, [] {
+      if (s_device) s_device->Step();
+    });
+    // From a pause of the game to its end nothing is heard, whatever its players do.
+    World::AfterPause().Add([] {
+      if (s_device) s_device->UpdatePauses();
+    });
+  }
+  ~Device() {
+    s_device = nullptr;
+    if (isOpen) Mix_CloseAudio();
+  }
+
+  // A device can take longer than a frame to open, so a thread waits for it.
+  void Open() {
+    if (opening.valid() || Clock::RealTime() < nextAttempt) return;
+    opening = std::async(std::launch::async, [] {
+      const bool done = Mix_OpenAudioDevice(44100, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) == 0;
+      return done ? std::string() : std::string(Mix_GetError());
+    });
+  }
+
+  void FinishOpening() {
+    const std::string error = opening.get();
+    isOpen = error.empty();
+    if (isOpen) {
+      Mix_AllocateChannels(kChannels);
+      lastHeard = Clock::RealTime();
+      for (const Waiting& each : std::exchange(waiting, {})) {
+        if (Clock::RealTime() - each.since <= kLatest) Start(each.player, each.sound, each.volume);
+      }
+    } else {
+      if (nextAttempt == 0) Log::Info("There is no sound: " + error);
+      nextAttempt = Clock::RealTime() + kBetweenAttempts;
+      waiting.clear();
+    }
+  }
+
+  void Start(const SoundPlayer* player, const SoundPtr& sound, float volume) {
+    Mix_Chunk* chunk = sound->GetChunk();
+    const int number = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
+    if (number < 0) return;
+    Mix_Volume(number, static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+    channels[static_cast<std::size_t>(number)] = {player, sound};
+    UpdatePauses();
+  }
+
+  // Calls use(number) for each of the player's channels that has something to say.
+  template <class Use>
+  void ForEachOf(const SoundPlayer* player, Use use) {
+    for (int number = 0; isOpen && number < kChannels; ++number) {
+      if (channels[static_cast<std::size_t>(number)].player == player && Mix_Playing(number)) use(number);
+    }
+  }
+
+  void UpdatePauses() {
+    for (int number = 0; isOpen && number < kChannels; ++number) {
+      const SoundPlayer* player = channels[static_cast<std::size_t>(number)].player;
+      if (!player) continue;
+      if (World::IsPaused() || player->m_paused) {
+        Mix_Pause(number);
+      } else {
+        Mix_Resume(number);
+      }
+    }
+  }
+
+  void Step() {
+    if (opening.valid() && opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready) FinishOpening();
+    if (!isOpen) return;
+    for (int number = 0; number < kChannels; ++number) {
+      Channel& channel = channels[static_cast<std::size_t>(number)];
+      if (!channel.player) continue;
+      if (Mix_Playing(number)) {
+        lastHeard = Clock::RealTime();
+      } else {
+        channel = {};
+      }
+    }
+    if (Clock::RealTime() - lastHeard > kOpenInSilence) {
+      Mix_CloseAudio();
+      isOpen = false;
+    }
+  }
+};
+
+SoundPlayer::Device* SoundPlayer::s_device = nullptr;
+
+void SoundPlayer::Play(const SoundPtr& sound, float volume) {
+  if (!sound || m_paused || World::IsPaused() || volume <= 0) return;
+  static Device device;
+  s_device = &device;
+  if (device.isOpen) {
+    device.Start(this, sound, volume);
+  } else {
+    device.Open();
+    if (device.opening.valid()) device.waiting.push_back({this, sound, volume, Clock::RealTime()});
+  }
+}
+
+void SoundPlayer::Stop() {
+  if (!s_device) return;
+  std::erase_if(s_device->waiting, [this](const Device::Waiting& each) { return each.player == this; });
+  s_device->ForEachOf(this, [](int number) { Mix_HaltChannel(number); });
+  for (Device::Channel& channel : s_device->channels) {
+    if (channel.player == this) channel = {};
+  }
+}
+
+void SoundPlayer::Pause() {
+  m_paused = true;
+  if (s_device) s_device->UpdatePauses();
+}
+
+void SoundPlayer::Resume() {
+  m_paused = false;
+  if (s_device) s_device->UpdatePauses();
+}
+
+bool SoundPlayer::IsPlaying() const {
+  bool playing = false;
+  if (s_device) s_device->ForEachOf(this, [&playing](int) { playing = true; });
+  return playing;
+}
+
+}  // namespace engine
