@@ -8,6 +8,7 @@
 #include <string_view>
 #include <type_traits>
 
+#include "engine/core/EnumNames.h"
 #include "engine/core/Error.h"
 #include "engine/core/Fields.h"
 
@@ -183,6 +184,16 @@ void FromJson(const Json& from, T& value) {
       for (auto& item : value) FromJson(Item(from, i++), item);
     }
   } else if constexpr (Whole<T>) {
+    if constexpr (NamedEnum<T>) {  // written as a number; who writes a table by hand can use the name
+      if (KindOf(from) == JsonKind::Text) {
+        std::string name;
+        Read(from, name);
+        const std::optional<T> named = ValueOf<T>(name);
+        if (!named) throw JsonError("no such value: " + name);
+        value = *named;
+        return;
+      }
+    }
     if constexpr (std::is_unsigned_v<T> && sizeof(T) == 8) {
       unsigned long long number = 0;
       Read(from, number);

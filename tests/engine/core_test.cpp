@@ -59,11 +59,13 @@ TEST(Records, KeepFieldOrderWithThoseOfTheBaseFirstAndReadBack) {
   Score read;
   FromText(text, read);
   EXPECT_EQ(ToText(read), text);
+  FromText(R"({"suit":"Spade"})", read);
+  EXPECT_EQ(read.suit, Suit::Spade);
 }
 
 TEST(Records, RefuseWhatDoesNotFit) {
   for (const char* text : {"", "{", "[]", R"({"moves":"3"})", R"({"moves":3000000000})", R"({"moves":1.5})",
-                           R"({"times":5})", R"({"name":7})"}) {
+                           R"({"times":5})", R"({"name":7})", R"({"suit":"Club"})"}) {
     Score score;
     EXPECT_THROW(FromText(text, score), JsonError) << text;
   }
