@@ -155,9 +155,9 @@ class Round : public engine::Target, private SavedRound {
   void SetEventCompleted(bool completed) { m_bEventCompletedMove = completed; }
   ERoundGoalType GetGoalType() const { return m_eGoalType; }
   ERoundLimitType GetLimitType() const { return m_eLimitType; }
-  // None for a round that is no level.
-  const EventLevelData* GetLevelData() const;
-  const EventLevelCfg* GetLevelCfg() const;
+  // None for a round that is no level. A saved round always has the record; a level always has a goal.
+  const EventLevelData* GetLevelData() const { return m_levelData.levelCfg.goal_type == 0 ? nullptr : &m_levelData; }
+  const EventLevelCfg* GetLevelCfg() const { return GetLevelData() ? &m_levelData.levelCfg : nullptr; }
   bool IsNewGame() const { return m_bNewGame; }
   void SetNewGame(bool newGame) { m_bNewGame = newGame; }
 

@@ -4,7 +4,6 @@
 #include "game/cards/ScoreRule.h"
 #include "game/cards/Shell.h"
 #include "game/cards/SpiderAISolutions.h"
-#include "game/framework/DebugUtil.h"
 
 namespace CardGame::Spider {
 
@@ -70,7 +69,7 @@ int Round::CouldMove() {
   const UserSteps hints = HintMoves();
   if (hints.empty()) return 0;
   const UserSolutionType type = hints.front()->solutionType;
-  DebugUtil::Log("step.solutionType = " + std::string(engine::NameOf(type)));
+  Shell::S().Log("step.solutionType = " + std::string(engine::NameOf(type)));
   return type != UserSolutionType::Draw;
 }
 

@@ -22,7 +22,7 @@ class Shell {
   static void Use(Shell& shell);
 
   // Saves the round in play. Without force it may be passed over, see the game manager.
-  virtual void SaveGame([[maybe_unused]] bool bForce) {}
+  virtual void SaveGame(bool /*bForce*/) {}
   // The round in play is stuck.
   virtual void OnGameDie() {}
   // A level's goal is reached.
@@ -36,6 +36,8 @@ class Shell {
   virtual bool IsTestOn(std::string_view) const { return false; }
   // The text of a key in the player's language, the key itself when there is none.
   virtual std::string Translate(std::string_view key) const { return std::string(key); }
+  // A line for developers.
+  virtual void Log(const std::string&) const {}
   // The solver's profiles.
   virtual const SolutionDefine& GetSolutionDefine() const;
 };

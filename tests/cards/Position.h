@@ -43,11 +43,7 @@ struct Position {
     std::string regular;
     for (std::size_t i = 0; i < 5; ++i) regular += pileText(stock, i);
     for (std::size_t i = 0; i < 10; ++i) regular += pileText(tableau, i);
-    std::string rest;
-    for (std::size_t id = 0; id < used.size(); ++id) {
-      if (!used[id]) rest += (rest.empty() ? "1-1-" : ",1-1-") + std::to_string(id);
-    }
-    return rest + "////////" + regular;
+    return CollectionText(table, used) + regular;
   }
 
   // As a saved round; the level is one of an event.
@@ -64,12 +60,49 @@ struct Position {
   }
 
   // In play.
-  std::unique_ptr<Round> GetRound(const EventLevelCfg& level = {}) const { return Resume(GetSave(level)); }
+  std::unique_ptr<Round> GetRound(const EventLevelCfg& level = {}) const {
+    return Resume(engine::ToText(GetSave(level)));
+  }
 
-  static std::unique_ptr<Round> Resume(const SavedRound& saved) {
+  static std::unique_ptr<Round> Resume(const std::string& json) {
     auto round = std::make_unique<Round>();
-    round->InitDataBySavedObj(*Round::FromSave(engine::ToText(saved)));
+    round->InitDataBySavedObj(*Round::FromSave(json));
     return round;
+  }
+
+ private:
+  static std::string CollectionText(const Table& table, std::vector<bool>& used) {
+    std::vector<std::string> piles(8);
+    std::size_t filled = 0;
+    const auto take = [&](std::string& pile, auto wanted) {
+      for (const Card& card : table.cards) {
+        if (used[card.cardID] || !wanted(card)) continue;
+        used[card.cardID] = true;
+        pile += (pile.empty() ? "1-1-" : ",1-1-") + std::to_string(card.cardID);
+        return true;
+      }
+      return false;
+    };
+    for (int suit = 0; suit < 4; ++suit) {
+      for (;;) {
+        std::vector<bool> before = used;
+        std::string run;
+        int value = 0;
+        while (value < 13 && take(run, [&](const Card& card) { return card.suit == suit && card.value == value; })) {
+          ++value;
+        }
+        if (value < 13) {
+          used = std::move(before);
+          break;
+        }
+        piles[filled++] = run;
+      }
+    }
+    while (take(piles[0], [](const Card&) { return true; })) {
+    }
+    std::string text;
+    for (const std::string& pile : piles) text += pile + '/';
+    return text;
   }
 };
 

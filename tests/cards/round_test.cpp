@@ -1,0 +1,461 @@
+#include "game/cards/Round.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/framework/Timer.h"
+#include "tests/cards/Position.h"
+#include "tests/cards/RandomPlayer.h"
+
+namespace CardGame::Spider {
+namespace {
+
+using Status = Round::Status;
+
+class RoundTest : public testing::Test {
+ protected:
+  static Card* Top(Round& round, int pile) { return round.GetTable()->tableau.piles[pile].GetTopCard(); }
+  static std::string Names(const Pile& pile) {
+    std::string names;
+    for (const Card* card : pile.cards) names += card->GetDescription2().substr(4);
+    return names;
+  }
+
+  TestShell shell;
+};
+
+// All of these also hold cards that can't go anywhere, so that the round isn't stuck or won by the way.
+
+TEST_F(RoundTest, AFreshDealWaitsForTheFirstMove) {
+  Round round;
+  round.InitByRandom(GameMode::TwoSuit);
+  EXPECT_EQ(round.GetStatus(), Status::Playing);
+  EXPECT_EQ(round.m_leftHandCount, 5);
+  EXPECT_FALSE(round.IsDirty());
+  EXPECT_FALSE(round.CanUndo());
+  EXPECT_EQ(round.GetLevelCfg(), nullptr);
+
+  round.RefreshOneFrame(5);
+  EXPECT_EQ(round.GetTimePassed(), 0);
+  ASSERT_TRUE(round.OnPileClick());
+  round.RefreshOneFrame(5.9f);
+  EXPECT_EQ(round.GetTimePassed(), 5);
+  round.Pause();
+  round.RefreshOneFrame(5);
+  round.Resume();
+  EXPECT_EQ(round.GetTimePassed(), 5);
+  round.Stop();
+  round.RefreshOneFrame(5);
+  EXPECT_EQ(round.GetTimePassed(), 5);
+}
+
+TEST_F(RoundTest, AMoveEarnsPointsUntilItIsTakenBack) {
+  const auto round = Position{{"#KS 8H", "9H", "3S"}}.GetRound();
+  const std::string before = round->GetTable()->Serialize();
+  const auto step = round->OnCardClick(Top(*round, 0));
+  ASSERT_TRUE(step);
+  EXPECT_EQ(step->solutionType, UserSolutionType::MoveCards);
+  EXPECT_EQ(round->GetScore(), 10);
+  EXPECT_EQ(round->GetMoves(), 1);
+  EXPECT_TRUE(Top(*round, 0)->faceUp);
+
+  ASSERT_TRUE(round->Undo());
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+  EXPECT_EQ(round->GetScore(), 0);
+  EXPECT_EQ(round->GetMoves(), 2);
+  EXPECT_EQ(round->GetTotalUndo(), 1);
+  // There is nothing more to take back, and it doesn't count.
+  EXPECT_FALSE(round->Undo());
+  EXPECT_EQ(round->GetTotalUndo(), 1);
+  EXPECT_EQ(round->GetEffectiveSteps(), 0);
+}
+
+TEST_F(RoundTest, RefusesTapsThatMeanNothing) {
+  const auto round = Position{{"#KS !QH 8H", "9H", "3S"}, {"#2S"}}.GetRound();
+  const Table& table = *round->GetTable();
+  const std::string before = table.Serialize();
+  for (Card* card : {table.tableau.piles[0].cards[0], table.tableau.piles[0].cards[1], table.hand.piles[0].cards[0],
+                     table.collection.piles[0].GetTopCard()}) {
+    EXPECT_FALSE(round->OnCardClick(card)) << card->LogStr();
+  }
+  round->Stop();
+  EXPECT_FALSE(round->OnCardClick(Top(*round, 0)));
+  EXPECT_FALSE(round->OnPileClick());
+  EXPECT_EQ(table.Serialize(), before);
+  EXPECT_EQ(round->GetMoves(), 0);
+}
+
+TEST_F(RoundTest, ADragOffersPlacesAndDoesOne) {
+  const auto round = Position{{"#KS 8H", "9H", "9S", ""}}.GetRound();
+  const UserSteps places = round->OnDrag(Top(*round, 0));
+  ASSERT_GE(places.size(), 3u);
+  EXPECT_EQ(round->GetMoves(), 0);
+  round->OnDragEnd(places[1]);
+  EXPECT_EQ(Names(round->GetTable()->tableau.piles[2]), "98");
+  round->OnDragEnd(nullptr);
+  EXPECT_EQ(round->GetMoves(), 1);
+}
+
+TEST_F(RoundTest, CollectsACompleteRunAsPartOfTheMove) {
+  struct Case {
+    const char* what;
+    std::vector<std::string> tableau;
+    int points;
+  };
+  const Case cases[] = {
+      {"nothing turned up", {"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "AH", "3S"}, 120},
+      {"by the move", {"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#9S AH", "3S"}, 130},
+      {"by both", {"#4S KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#9S AH", "3S"}, 140},
+  };
+  for (const Case& test : cases) {
+    const auto round = Position{test.tableau}.GetRound();
+    const std::string before = round->GetTable()->Serialize();
+    const int collected = round->GetCollectionPileCount();
+    ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+    shell.saves.clear();
+    ASSERT_TRUE(round->CheckCollect()) << test.what;
+    EXPECT_EQ(shell.saves, "s");
+    EXPECT_EQ(round->GetScore(), test.points) << test.what;
+    EXPECT_EQ(round->GetMoves(), 1);
+    EXPECT_EQ(round->GetCollectionPileCount(), collected + 1);
+    EXPECT_EQ(Names(round->GetTable()->collection.piles[collected]), "A23456789XJQK");
+    EXPECT_FALSE(round->CheckCollect());
+
+    ASSERT_TRUE(round->Undo());
+    EXPECT_EQ(round->GetTable()->Serialize(), before) << test.what;
+    EXPECT_EQ(round->GetScore(), 0) << test.what;
+  }
+}
+
+TEST_F(RoundTest, ADealThatCompletesTwoRunsScoresOnce) {
+  const std::string hearts = "KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H";
+  const std::string clubs = "KC QC JC XC 9C 8C 7C 6C 5C 4C 3C 2C";
+  const auto round = Position{{hearts, clubs, "5S", "5S", "5D", "5D", "8S", "8S", "8D", "8D"},
+                              {"#AH #AC #2S #2S #2D #2D #3S #3S #3D #3D"}}
+                         .GetRound();
+  ASSERT_TRUE(round->OnPileClick());
+  EXPECT_EQ(round->m_leftHandCount, -1);  // the save said 0
+  const auto collected = round->CheckCollect();
+  ASSERT_TRUE(collected);
+  EXPECT_EQ(collected->operations.size(), 2u);
+  EXPECT_EQ(round->GetScore(), 120);
+  ASSERT_TRUE(round->Undo());
+  EXPECT_EQ(round->GetScore(), 0);
+  EXPECT_EQ(round->m_leftHandCount, -1);
+}
+
+TEST_F(RoundTest, TheEighthRunWins) {
+  const auto round = Position{{"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "AH"}}.GetRound();
+  EXPECT_EQ(round->GetStatus(), Status::Autocompletable);
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+  round->AddPassedTime(1000);
+  ASSERT_TRUE(round->CheckCollect());
+  EXPECT_EQ(round->GetStatus(), Status::Win);
+  EXPECT_EQ(round->GetScore(), 120 + 2000);
+  EXPECT_FALSE(round->Undo());
+  EXPECT_TRUE(round->ShowWinAnimation());
+  EXPECT_EQ(round->GetTable()->animationArea.pile.GetCount(), 104);
+  EXPECT_TRUE(round->EndWinAnimation());
+}
+
+TEST_F(RoundTest, CanBeFinishedAtOnceFromAnywhere) {
+  RandomPlayer player(5);
+  for (int move = 0; move < 500; ++move) {
+    player.PlayOn();
+    if (move % 50 != 0) continue;
+    const auto round = Position::Resume(player.GetRound().GetJsonString());
+    round->Victory();
+    EXPECT_EQ(round->GetStatus(), Status::Win);
+    for (const Pile& pile : round->GetTable()->collection.piles) {
+      EXPECT_EQ(Names(pile), "A23456789XJQK");
+      for (const Card* card : pile.cards) EXPECT_EQ(card->suit, pile.cards[0]->suit);
+    }
+  }
+}
+
+TEST_F(RoundTest, FinishesByItself) {
+  const auto round =
+      Position{{"KH QH JH XH 9H 8H", "7H 6H 5H 4H", "3H 2H", "AH", "KS QS JS", "XS 9S 8S 7S 6S 5S 4S 3S 2S AS"}}
+          .GetRound();
+  ASSERT_EQ(round->GetStatus(), Status::Autocompletable);
+  EXPECT_EQ(shell.saves, "s");  // while it was still played
+  ASSERT_TRUE(round->AutoComplete());
+  EXPECT_FALSE(round->AutoComplete());
+  EXPECT_FALSE(round->OnCardClick(Top(*round, 3)));
+  EXPECT_FALSE(round->Undo());
+  int steps = 0;
+  while (round->GetStatus() == Status::Autocompleting && round->DoAutoCompleteStep()) {
+    round->CheckCollect();
+    ++steps;
+  }
+  EXPECT_EQ(round->GetStatus(), Status::Win);
+  EXPECT_EQ(steps, 4);
+}
+
+TEST_F(RoundTest, CountsEachTimeItIsStuckOnce) {
+  // Only the eight can move, and then nothing.
+  const std::vector<std::string> stuck = {"#KS 8H", "9S", "2S", "2S", "2H", "4S", "4S", "4H", "4H", "6C"};
+  const auto round = Position{stuck}.GetRound();
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
+  EXPECT_EQ(round->GetStatus(), Status::Failed);
+  EXPECT_TRUE(round->IsDie());
+  round->RefreshStatus();
+  round->Die();
+  EXPECT_EQ(shell.dies, 1);
+  EXPECT_EQ(round->GetDieCount(), 1);
+
+  // A move back opens the game again; a saved one that is stuck counts anew.
+  const auto resumed = Position::Resume(round->GetJsonString());
+  EXPECT_EQ(shell.dies, 2);
+  ASSERT_TRUE(round->Undo());
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+  EXPECT_EQ(shell.dies, 2);
+}
+
+TEST_F(RoundTest, AnUndoThatLeavesItStuckCountsNothing) {
+  // Down to one card that can go back and forth, and then not.
+  const auto round = Position{{"#KS 8H", "9S", "2S", "2S", "2H", "4S", "4S", "4H", "4H", "6C"},
+                              {"#6C #6D #6D #6S #6S #6H #6H #QS #QS #QD"}}
+                         .GetRound();
+  ASSERT_TRUE(round->OnPileClick());
+  EXPECT_EQ(round->GetStatus(), Status::Failed);
+  EXPECT_EQ(shell.dies, 1);
+  ASSERT_TRUE(round->Undo());
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+}
+
+// --- The magic wand
+
+class WandTest : public RoundTest {
+ protected:
+  // The hearts lie anywhere: open, closed, under others and in the stock.
+  Position position{{"#4S KH !9H 5H", "#QH #JH 7C", "!XH 8H 7H 6H", "4H 3S", "#9C #3H", "2S", "2S", "4S", "4C", "6C"},
+                    {"#2H #AH #QS #QS #QD #QD #QC #QC #9S #9S"}};
+};
+
+TEST_F(WandTest, TakesARunAndCollectsIt) {
+  const auto round = position.GetRound();
+  const std::string before = round->GetTable()->Serialize();
+  const int collected = round->GetCollectionPileCount();
+  shell.saves.clear();
+  const Card* king = round->CanMagic();
+  ASSERT_TRUE(king);
+  EXPECT_EQ(king->GetDescription(), "♥K");
+  EXPECT_EQ(shell.saves, "F");
+  EXPECT_EQ(round->GetMoves(), 1);
+  EXPECT_EQ(round->GetOldSnapshot(), before);
+  ASSERT_TRUE(round->UseMagicTest());
+  EXPECT_EQ(round->GetScore(), 120);
+  const Table& table = *round->GetTable();
+  EXPECT_EQ(Names(table.collection.piles[collected]), "A23456789XJQK");
+  EXPECT_TRUE(table.tableau.piles[0].cards[0]->canTouch);
+  EXPECT_TRUE(table.tableau.piles[2].IsEmpty());
+
+  const std::string after = table.Serialize();
+  EXPECT_FALSE(round->UseMagicTest());
+  EXPECT_EQ(table.Serialize(), after);
+
+  // The whole wand is one step, also for a game that was saved meanwhile.
+  const auto resumed = Position::Resume(round->GetJsonString());
+  for (Round* each : {round.get(), resumed.get()}) {
+    ASSERT_TRUE(each->Undo());
+    EXPECT_EQ(each->GetTable()->Serialize(), before);
+    EXPECT_EQ(each->GetScore(), 0);
+  }
+}
+
+TEST_F(WandTest, IsUsedAgainByAGameThatEndedWithinIt) {
+  struct SavingShell : TestShell {
+    void SaveGame(bool bForce) override {
+      if (bForce && round) saved = round->GetJsonString();
+    }
+    Round* round = nullptr;
+    std::string saved;
+  } saving;
+  const auto round = position.GetRound();
+  const std::string before = round->GetTable()->Serialize();
+  saving.round = round.get();
+  ASSERT_TRUE(round->CanMagic());
+  saving.round = nullptr;
+  const auto resumed = Position::Resume(saving.saved);
+  EXPECT_EQ(resumed->GetTable()->Serialize(), before);
+  EXPECT_TRUE(resumed->IsUserExtraInfo("DoMagic", "true"));
+  EXPECT_TRUE(resumed->CanMagic());
+}
+
+TEST_F(WandTest, ThatFindsNothingLetsTheGameBeSavedAgain) {
+  const auto round = Position{{"KH", "QH"}}.GetRound();
+  round->SetUserExtraInfo("DoMagic", "true");
+  const std::string before = round->GetTable()->Serialize();
+  EXPECT_FALSE(round->CanMagic());
+  EXPECT_TRUE(round->IsUserExtraInfo("DoMagic", "false"));
+  EXPECT_FALSE(round->UseMagicTest());
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+  EXPECT_EQ(round->GetMoves(), 0);
+}
+
+// --- Levels
+
+class LevelTest : public RoundTest {
+ protected:
+  static EventLevelCfg Level(ERoundGoalType goal, int count, ERoundLimitType limit = ERoundLimitType::None,
+                             int most = 0) {
+    EventLevelCfg level;
+    level.goal_type = static_cast<int>(goal);
+    level.goal_subtype = static_cast<int>(limit);
+    level.count_limit = count;
+    level.time_limit = level.move_limit = most;
+    return level;
+  }
+
+  LevelTest() { shell.eventsMode = true; }
+};
+
+TEST_F(LevelTest, EndsWhenEnoughPilesAreEmpty) {
+  const auto round = Position{{"8H", "9H", "3S", "4S", "#5C 5D", "#5D 5C", "7C", "7D", "7D", "7S"}}.GetRound(
+      Level(ERoundGoalType::ClearPile, 2));
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
+  EXPECT_TRUE(shell.completed.empty());
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 2)));
+  EXPECT_THAT(shell.completed, testing::ElementsAre(ERoundGoalType::ClearPile));
+  EXPECT_TRUE(round->IsEventCompleted());
+  round->RefreshStatus();
+  EXPECT_EQ(shell.completed.size(), 1u);
+
+  round->Victory();
+  EXPECT_EQ(round->GetStatus(), Status::Win);
+  EXPECT_FALSE(round->IsEventCompleted());
+  const std::string before = round->GetTable()->Serialize();
+  EXPECT_FALSE(round->OnCardClick(Top(*round, 1)));
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+}
+
+TEST_F(LevelTest, EndsWithACollectedRun) {
+  const std::vector<std::string> tableau = {"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#5S AH", "3S"};
+  for (const ERoundGoalType goal : {ERoundGoalType::NoHand, ERoundGoalType::CollectPile}) {
+    shell.completed.clear();
+    // The last move allowed is the one that reaches the goal.
+    const auto round = Position{tableau}.GetRound(Level(goal, 1, ERoundLimitType::MoveLimit, 1));
+    ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+    EXPECT_TRUE(shell.completed.empty());
+    ASSERT_TRUE(round->CheckCollect());
+    EXPECT_THAT(shell.completed, testing::ElementsAre(ERoundGoalType::CollectPile));
+    EXPECT_EQ(round->GetStatus(), Status::Win);
+    EXPECT_EQ(shell.dies, 0);
+  }
+}
+
+TEST_F(LevelTest, FailsAfterTooManyMoves) {
+  const auto round = Position{{"#KS 8H", "9H", "#3S 9S"}}.GetRound(
+      Level(ERoundGoalType::FinishGame, 0, ERoundLimitType::MoveLimit, 2));
+  EXPECT_EQ(round->GetLevelCfg()->move_limit, 2);
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+  EXPECT_EQ(round->GetStatus(), Status::Failed);
+  EXPECT_TRUE(round->CheckLimit());
+  EXPECT_EQ(shell.dies, 0);
+  const std::string before = round->GetTable()->Serialize();
+  EXPECT_FALSE(round->OnCardClick(Top(*round, 1)));
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+}
+
+TEST_F(LevelTest, FailsWhenItsTimeIsOver) {
+  auto round = Position{{"#KS 8H", "9H", "#3S 9S"}}.GetRound(
+      Level(ERoundGoalType::FinishGame, 0, ERoundLimitType::TimeLimit, 120));
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
+  for (int frame = 0; frame < 241; ++frame) Nubra::Timer::S()->UpdateMgr(0.5f);
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+  for (int frame = 0; frame < 4; ++frame) Nubra::Timer::S()->UpdateMgr(0.5f);
+  EXPECT_EQ(round->GetStatus(), Status::Failed);
+  EXPECT_EQ(shell.dies, 1);
+  EXPECT_EQ(shell.refreshes, 1);
+  // The timer may go on after the round.
+  round.reset();
+  Nubra::Timer::S()->UpdateMgr(0.5f);
+}
+
+// --- Facts and figures
+
+TEST_F(RoundTest, KeepsTextFactsAboutTheDeal) {
+  SavedRound saved = Position{{"KH", "QH"}}.GetSave();
+  saved.m_userExtraData = R"({"level":3,"none":null,"game_mode":"challenge"})";
+  const auto round = Position::Resume(engine::ToText(saved));
+  shell.saves.clear();
+  EXPECT_EQ(round->GetUserExtraInfo("level"), "3");
+  EXPECT_FALSE(round->GetUserExtraInfo("none"));
+  EXPECT_FALSE(round->GetUserExtraInfo("game_id"));
+  EXPECT_TRUE(round->IsChallenge());
+  EXPECT_EQ(shell.saves, "");
+  round->SetUserExtraInfo("DoMagic", "true");
+  round->SetUserExtraInfo("DoMagic", "false");
+  round->SetUserExtraInfo("game_id", "\"7\"");
+  EXPECT_EQ(shell.saves, "FF");
+  EXPECT_EQ(round->GetRecord().m_userExtraData,
+            R"({"level":3,"none":null,"game_mode":"challenge","DoMagic":"false","game_id":"\"7\""})");
+
+  for (const char* damaged : {"", "{", "[1]", "7"}) {
+    saved.m_userExtraData = damaged;
+    const auto other = Position::Resume(engine::ToText(saved));
+    EXPECT_FALSE(other->GetUserExtraInfo("level"));
+    other->SetUserExtraInfo("a", "b");
+    EXPECT_EQ(other->GetRecord().m_userExtraData, R"({"a":"b"})");
+  }
+}
+
+TEST_F(RoundTest, ARestartKeepsTheTotalOfStuckGames) {
+  const auto named = [](Round& round, const char* id) {
+    round.InitByRandom(GameMode::OneSuit);
+    round.SetUserExtraInfo("game_mode", "Easy");
+    round.SetUserExtraInfo("game_id", id);
+    round.SetUserExtraInfo("game_type", "1suit");
+  };
+  Round first;
+  named(first, "5");
+  first.Die();
+  Round again;
+  named(again, "5");
+  again.SetAccumulatedInfo(first.GetAccumulatedInfo());
+  EXPECT_EQ(again.GetTotalDieCount(), 1);
+  EXPECT_EQ(again.GetDieCount(), 0);
+  Round other;
+  named(other, "6");
+  other.SetAccumulatedInfo(first.GetAccumulatedInfo());
+  EXPECT_EQ(other.GetTotalDieCount(), 0);
+}
+
+TEST_F(RoundTest, NotesHowFarItCameBeforeEachDeal) {
+  Round round;
+  round.InitByRandom(GameMode::OneSuit);
+  const SavedRound& record = round.GetRecord();
+  EXPECT_EQ(record.m_could_move_0, -1);
+  for (int deal = 0; deal < 5; ++deal) ASSERT_TRUE(round.OnPileClick());
+  EXPECT_FALSE(round.OnPileClick());
+  EXPECT_EQ(record.m_move_0, 0);
+  EXPECT_EQ(record.m_move_4, 4);
+  EXPECT_NE(record.m_could_move_4, -1);
+  EXPECT_EQ(record.m_could_move_5, -1);
+  round.StatisticGameInfo(true);
+  EXPECT_EQ(record.m_move_5, 5);
+  EXPECT_EQ(record.m_card_5, 0);
+  EXPECT_EQ(round.m_leftHandCount, 0);
+
+  round.AddUpGuideMoveTimes(2);
+  EXPECT_EQ(round.m_guide_move, 2);
+  shell.guidePassed = true;
+  round.AddUpGuideMoveTimes(2);
+  EXPECT_EQ(round.m_guide_move, 2);
+}
+
+TEST_F(RoundTest, PlaysByItselfOnlyForDevelopers) {
+  Round round;
+  round.InitByRandom(GameMode::OneSuit);
+  EXPECT_FALSE(round.PlayOneStep());
+  shell.testOn = true;
+  EXPECT_TRUE(round.PlayOneStep());
+  EXPECT_EQ(round.GetMoves(), 1);
+}
+
+}  // namespace
+}  // namespace CardGame::Spider
