@@ -3,6 +3,7 @@
 #include <typeinfo>
 
 #include "engine/core/Callback.h"
+#include "engine/core/EnumNames.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Routine.h"
 #include "engine/scene/ComponentType.h"

@@ -18,25 +18,28 @@ bool FieldSetter::Fits(std::string_view field) const {
   return field.starts_with("m_") && field.substr(2) == m_name;
 }
 
-// Reads a number off the front of the text, after spaces and commas.
 template <class T>
-static bool TakeNumber(std::string_view& text, T& value) {
-  const auto begin = text.find_first_not_of(" ,");
-  if (begin == text.npos) return false;
-  text.remove_prefix(begin);
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc()) return false;
-  text.remove_prefix(static_cast<std::size_t>(end - text.data()));
-  return text.empty() || text.front() == ' ' || text.front() == ',';
+static bool ReadNumber(std::string_view text, T& value) {
+  const char* const end = text.data() + text.size();
+  const auto [stop, error] = std::from_chars(text.data(), end, value);
+  return error == std::errc() && stop == end;
 }
 
-// So many numbers, neither more nor less.
-template <class T>
-static bool ReadNumbers(std::string_view text, T* values, int count) {
-  for (int i = 0; i < count; ++i) {
-    if (!TakeNumber(text, values[i])) return false;
+int FieldSetter::ReadNumbers(std::string_view text, float* values, int fewest, int most) {
+  int count = 0;
+  while (true) {
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+    if (text.empty()) return count >= fewest ? count : 0;
+    if (count == most) return 0;
+    const std::string_view word = text.substr(0, text.find(' '));
+    if (!ReadNumber(word, values[count])) {
+      const auto size = Style::FindSize(word);
+      if (!size) return 0;
+      values[count] = *size;
+    }
+    ++count;
+    text.remove_prefix(word.size());
   }
-  return text.find_first_not_of(' ') == text.npos;
 }
 
 void FieldSetter::ReadText(bool& value) const {
@@ -44,36 +47,29 @@ void FieldSetter::ReadText(bool& value) const {
   value = m_text == "true";
 }
 void FieldSetter::ReadText(int& value) const {
-  if (!ReadNumbers(m_text, &value, 1)) Fail("expected a whole number");
+  if (!ReadNumber(m_text, value)) Fail("expected a whole number");
 }
 void FieldSetter::ReadText(std::int64_t& value) const {
-  if (!ReadNumbers(m_text, &value, 1)) Fail("expected a whole number");
-}
-void FieldSetter::ReadText(float& value) const {
-  if (ReadNumbers(m_text, &value, 1)) return;
-  const auto size = Style::FindSize(m_text);
-  if (!size) Fail("expected a number, or a size of the style sheet");
-  value = *size;
+  if (!ReadNumber(m_text, value)) Fail("expected a whole number");
 }
 void FieldSetter::ReadText(double& value) const {
-  if (!ReadNumbers(m_text, &value, 1)) Fail("expected a number");
+  if (!ReadNumber(m_text, value)) Fail("expected a number");
+}
+void FieldSetter::ReadText(float& value) const {
+  if (!ReadNumbers(m_text, &value, 1, 1)) Fail("expected a number, or a size of the style sheet");
 }
 void FieldSetter::ReadText(std::string& value) const { value = m_text; }
 void FieldSetter::ReadText(glm::vec2& value) const {
-  if (!ReadNumbers(m_text, &value.x, 2)) Fail("expected two numbers");
+  if (!ReadNumbers(m_text, &value.x, 2, 2)) Fail("expected two numbers");
 }
 void FieldSetter::ReadText(glm::vec3& value) const {
-  float numbers[3] = {0, 0, 0};
-  if (!ReadNumbers(m_text, numbers, 3) && !ReadNumbers(m_text, numbers, 2)) Fail("expected two or three numbers");
-  value = {numbers[0], numbers[1], numbers[2]};
+  value = {0, 0, 0};
+  if (!ReadNumbers(m_text, &value.x, 2, 3)) Fail("expected two or three numbers");
 }
 void FieldSetter::ReadText(glm::vec4& value) const {
-  float numbers[4] = {0, 0, 0, 0};
-  if (!ReadNumbers(m_text, numbers, 4)) {
-    if (!ReadNumbers(m_text, numbers, 1)) Fail("expected four numbers, or one for all sides");
-    numbers[1] = numbers[2] = numbers[3] = numbers[0];
-  }
-  value = {numbers[0], numbers[1], numbers[2], numbers[3]};
+  const int count = ReadNumbers(m_text, &value.x, 1, 4);
+  if (count == 1) value = glm::vec4(value.x);
+  if (count != 1 && count != 4) Fail("expected four numbers, or one for all sides");
 }
 void FieldSetter::ReadText(Color& value) const {
   const auto color = Style::FindColor(m_text);
@@ -81,8 +77,8 @@ void FieldSetter::ReadText(Color& value) const {
   value = *color;
 }
 void FieldSetter::ReadText(Rect& value) const {
-  float numbers[4] = {0, 0, 0, 0};
-  if (!ReadNumbers(m_text, numbers, 4)) Fail("expected four numbers: left, bottom, width, height");
+  float numbers[4];
+  if (!ReadNumbers(m_text, numbers, 4, 4)) Fail("expected four numbers: left, bottom, width, height");
   value = {{numbers[0], numbers[1]}, {numbers[2], numbers[3]}};
 }
 
@@ -130,18 +126,24 @@ void FieldSetter::ReadRecord(void* record, Visit visit) {
   SetFields(*m_element, *m_root, record, visit);
 }
 
+void FieldSetter::Set(const Object& root, void* record, Visit visit) {
+  m_root = &root;
+  m_items = m_text;
+  visit(record, *this);
+  if (!m_found) Fail("there is no field of this name");
+}
+
+void FieldSetter::SetField(std::string_view name, std::string_view text, const Object& root, void* record,
+                           Visit visit) {
+  FieldSetter setter;
+  setter.m_name = name;
+  setter.m_text = text;
+  setter.Set(root, record, visit);
+}
+
 void FieldSetter::SetFields(const pugi::xml_node& element, const Object& root, void* record, Visit visit) {
-  const auto set = [&](FieldSetter& setter) {
-    setter.m_root = &root;
-    setter.m_items = setter.m_text;
-    visit(record, setter);
-    if (!setter.m_found) setter.Fail("there is no field of this name");
-  };
   for (const auto& attribute : element.attributes()) {
-    FieldSetter setter;
-    setter.m_name = attribute.name();
-    setter.m_text = attribute.value();
-    set(setter);
+    SetField(attribute.name(), attribute.value(), root, record, visit);
   }
   for (const auto& child : element.children()) {
     if (child.type() != pugi::node_element) continue;
@@ -149,7 +151,7 @@ void FieldSetter::SetFields(const pugi::xml_node& element, const Object& root, v
     setter.m_name = child.name();
     setter.m_text = child.child_value();
     setter.m_element = &child;
-    set(setter);
+    setter.Set(root, record, visit);
   }
 }
 

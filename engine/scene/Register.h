@@ -101,7 +101,11 @@ class FieldSetter {
   Ref<Object> FindObject() const;
   void ReadRecord(void* record, Visit visit);
   bool NextItem();
+  void Set(const Object& root, void* record, Visit visit);
   [[noreturn]] void Fail(const char* why) const;
+  // So many numbers, or sizes of the style sheet; 0 when there are more or fewer, or something else.
+  static int ReadNumbers(std::string_view text, float* values, int fewest, int most);
+  static void SetField(std::string_view name, std::string_view text, const Object& root, void* record, Visit visit);
   // Every attribute and element names a field of the record.
   static void SetFields(const pugi::xml_node& element, const Object& root, void* record, Visit visit);
 
@@ -156,8 +160,8 @@ class FieldCopier {
     }
   }
   // None for what lies outside the tree that is being copied.
-  static Object* CopyOf(const Object& object);
-  static Component* CopyOf(const Component& component);
+  static Object* CopyOf(const Object& object) { return object.m_copy; }
+  static Component* CopyOf(const Component& component) { return component.m_copy; }
 
   const char* m_from;
   char* m_to;

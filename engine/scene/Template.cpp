@@ -1,5 +1,39 @@
 #include "engine/scene/Template.h"
+
+#include "engine/scene/TemplateReader.h"
+#include "engine/storage/Bundle.h"
+
 namespace engine {
-std::shared_ptr<const Template> Template::Load(std::string_view) { return nullptr; }
+
+using Templates = std::map<std::string, TemplatePtr, std::less<>>;
+
+static Templates& Known() {
+  static Templates templates;
+  return templates;
+}
+
+TemplatePtr Template::Load(std::string_view name) {
+  static std::vector<std::string_view> loading;
+  if (const auto at = Known().find(name); at != Known().end()) return at->second;
+  const auto xml = Bundle::Load(AssetKind::Template, name);
+  if (!xml) return nullptr;
+  const std::string fileName = "assets/" + std::string(name) + ".xml";
+  if (std::find(loading.begin(), loading.end(), name) != loading.end()) {
+    throw TemplateError(fileName + ": a template can't use itself");
+  }
+  struct Entry {
+    explicit Entry(std::string_view name) { loading.push_back(name); }
+    ~Entry() { loading.pop_back(); }
+  } entry(name);
+  return Known().emplace(name, FromText(*xml, fileName)).first->second;
+}
+
+TemplatePtr Template::FromText(std::string_view xml, const std::string& fileName) {
+  return TemplateReader(xml, fileName).Read();
+}
+
+void Template::ForgetAll() { Known().clear(); }
+
 Ref<Object> Template::Make(const Ref<Object>& parent) const { return Object::Copy(m_object, parent); }
+
 }  // namespace engine

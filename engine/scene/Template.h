@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -20,6 +21,8 @@ class Template {
   // when it is faulty.
   static std::shared_ptr<const Template> Load(std::string_view name);
   static std::shared_ptr<const Template> FromText(std::string_view xml, const std::string& fileName);
+  // They are kept once read. After this each is read anew.
+  static void ForgetAll();
 
   // An active template becomes an active object: OnCreate and OnEnable run inside the call, OnStart later, so the
   // caller can set fields in between.
@@ -28,7 +31,17 @@ class Template {
   Ref<Object> GetSleeping() const { return m_object; }
 
  private:
+  friend class TemplateReader;
+
+  // An attribute that another template can set where it uses this one.
+  struct Offer {
+    std::string path;
+    std::string component;
+    std::string field;
+  };
+
   Owned<Object> m_object;
+  std::map<std::string, Offer, std::less<>> m_offers;
 };
 
 using TemplatePtr = std::shared_ptr<const Template>;

@@ -1,0 +1,172 @@
+#include "engine/app/Driver.h"
+
+#include <charconv>
+#include <sstream>
+
+#include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/World.h"
+#include "engine/storage/DiskFile.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Keyboard.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+
+static constexpr float kTapSeconds = 0.05f;
+static constexpr float kDragSeconds = 0.3f;
+
+namespace {
+struct Known {
+  std::string_view name;
+  std::size_t fewest;
+  std::size_t most;
+};
+}  // namespace
+static constexpr Known kCommands[] = {{"wait", 1, 1},    {"tap", 1, 2},    {"drag", 2, 5},
+                                      {"key", 1, 1},     {"type", 1, 999}, {"away", 1, 1},
+                                      {"picture", 1, 1}, {"state", 1, 1},  {"quit", 0, 0}};
+
+Driver::Driver(std::string_view script) {
+  std::istringstream lines{std::string(script)};
+  int number = 0;
+  for (std::string line; std::getline(lines, line);) {
+    ++number;
+    std::istringstream words(line);
+    Command command;
+    command.line = number;
+    if (!(words >> command.name) || command.name.starts_with('#')) continue;
+    std::getline(words >> std::ws, command.rest);
+    std::istringstream rest(command.rest);
+    for (std::string word; rest >> word;) command.words.push_back(word);
+    const auto known =
+        std::find_if(std::begin(kCommands), std::end(kCommands), [&](auto& each) { return each.name == command.name; });
+    const std::size_t count = command.words.size();
+    if (known == std::end(kCommands) || count < known->fewest || count > known->most) {
+      throw Error("line " + std::to_string(number) + " of the script is no command: " + line);
+    }
+    m_commands.push_back(std::move(command));
+  }
+  Log::Listener().Add(Bind<&Driver::NoteError>(this));
+}
+
+Driver::~Driver() { Log::Listener().Remove(Bind<&Driver::NoteError>(this)); }
+
+void Driver::NoteError(const std::string&, const std::string&, LogLevel level) {
+  if (level == LogLevel::Exception) m_failed = true;
+}
+
+bool Driver::Step() {
+  if (m_failed || m_quit) return false;
+  if (World::IsLoading()) return true;
+  if (m_touching) {
+    GoOnTouching();
+    return true;
+  }
+  if (Clock::RealTime() < m_until) return true;
+  if (std::exchange(m_away, false)) {
+    World::Pause(false);
+    World::Focus(true);
+  }
+  if (m_next == m_commands.size()) return false;
+  const Command& command = m_commands[m_next++];
+  try {
+    Run(command);
+  } catch (const Error& error) {
+    Log::Error("line " + std::to_string(command.line) + " of the script, " + command.name + " " + command.rest + ": " +
+               error.what());
+    m_failed = true;
+  }
+  return !m_failed && !m_quit;
+}
+
+static bool IsNumber(const std::string& word) {
+  float number = 0;
+  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+  return error == std::errc() && end == word.data() + word.size();
+}
+
+static float Number(const std::string& word) {
+  if (!IsNumber(word)) throw Error(word + " is not a number");
+  return std::stof(word);
+}
+
+static glm::vec2 CenterOf(const std::string& name) {
+  const auto object = Object::FindInScenes(name);
+  if (!object) throw Error("there is no active object " + name);
+  const auto canvas = Canvas::Of(*object);
+  const auto camera = canvas ? canvas->GetCamera() : Camera::Main();
+  return camera->WorldToScreen(object->ToWorld({object->GetRect().Center(), 0}));
+}
+
+void Driver::Run(const Command& command) {
+  const auto& words = command.words;
+  const std::size_t count = words.size();
+  if (command.name == "wait") {
+    m_until = Clock::RealTime() + Number(words[0]);
+  } else if (command.name == "tap") {
+    const bool byName = count == 1 || !IsNumber(words[0]);
+    const glm::vec2 at = byName ? CenterOf(command.rest) : glm::vec2(Number(words[0]), Number(words[1]));
+    Touch(at, at, kTapSeconds);
+  } else if (command.name == "drag") {
+    const bool byNames = !IsNumber(words[0]);
+    const std::size_t places = byNames ? 2 : 4;
+    if (count < places || count > places + 1) throw Error("expected two names or two positions, and perhaps seconds");
+    const auto place = [&](std::size_t index) {
+      if (byNames) return CenterOf(words[index]);
+      return glm::vec2(Number(words[index * 2]), Number(words[index * 2 + 1]));
+    };
+    Touch(place(0), place(1), count > places ? Number(words.back()) : kDragSeconds);
+  } else if (command.name == "key") {
+    if (words[0] != "back") throw Error("there is only the key back");
+    Keyboard::Press(Key::Back);
+  } else if (command.name == "type") {
+    Keyboard::Type(command.rest);
+  } else if (command.name == "away") {
+    m_until = Clock::RealTime() + Number(words[0]);
+    m_away = true;
+    World::Focus(false);
+    World::Pause(true);
+  } else if (command.name == "picture") {
+    Renderer::SavePicture(command.rest);
+  } else if (command.name == "state") {
+    TellState(command.rest);
+  } else if (command.name == "quit") {
+    m_quit = true;
+  }
+}
+
+void Driver::Touch(glm::vec2 from, glm::vec2 to, float seconds) {
+  m_touching = true;
+  m_from = from;
+  m_to = to;
+  m_touchSeconds = seconds;
+  m_touchedAt = Clock::RealTime();
+  Pointer::Move(from);
+  Pointer::Press(from);
+}
+
+void Driver::GoOnTouching() {
+  const auto passed = static_cast<float>(Clock::RealTime() - m_touchedAt);
+  const float way = m_touchSeconds > 0 ? std::min(passed / m_touchSeconds, 1.0f) : 1.0f;
+  Pointer::Move(m_from + (m_to - m_from) * way);
+  if (way < 1) return;
+  Pointer::Release();
+  m_touching = false;
+}
+
+void Driver::TellState(const std::string& file) const {
+  JsonValue state;
+  MakeObject(*state);
+  Write(Member(*state, "scene"), World::GetSceneName());
+  for (const auto& root : World::GetRoots()) {
+    for (const auto& component : root->GetAllBelow<Component>()) {
+      auto* teller = dynamic_cast<StateTeller*>(component.Get());
+      if (teller && component->IsActiveAndEnabled()) teller->TellState(*state);
+    }
+  }
+  ReplaceDiskFile(file, Dump(*state, 1) + "\n");
+}
+
+}  // namespace engine

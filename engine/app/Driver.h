@@ -1,0 +1,62 @@
+#pragma once
+#include <glm/vec2.hpp>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+class Object;
+
+// Components that have something to tell when a script asks for the state add it as members of the record.
+struct StateTeller {
+  virtual ~StateTeller() = default;
+  virtual void TellState(Json& into) = 0;
+};
+
+// Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
+// are on the game's screen, from its lower left corner; names lead to active objects, by name or path.
+//
+//   wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]    key back
+//   type TEXT    away SECONDS    picture FILE.png    state FILE.json    quit
+class Driver : public Target {
+ public:
+  explicit Driver(std::string_view script);  // throws Error for what isn't a command
+  ~Driver() override;
+
+  // Once before each frame. False when the script has ended: by itself, or because something went wrong.
+  bool Step();
+  // 1 when a command failed or the game threw an exception.
+  int GetExitCode() const { return m_failed ? 1 : 0; }
+
+ private:
+  struct Command {
+    int line = 0;
+    std::string name;
+    std::vector<std::string> words;  // after the name
+    std::string rest;                // the same as it was written
+  };
+
+  void Run(const Command& command);
+  void Touch(glm::vec2 from, glm::vec2 to, float seconds);
+  void GoOnTouching();
+  void TellState(const std::string& file) const;
+  void NoteError(const std::string& text, const std::string& stack, LogLevel level);
+
+  std::vector<Command> m_commands;
+  std::size_t m_next = 0;
+  double m_until = 0;  // real time before which nothing happens
+  bool m_away = false;
+  bool m_touching = false;
+  glm::vec2 m_from{0, 0};
+  glm::vec2 m_to{0, 0};
+  double m_touchedAt = 0;
+  float m_touchSeconds = 0;
+  bool m_quit = false;
+  bool m_failed = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,142 @@
+#include "engine/scene/Template.h"
+
+#include "engine/scene/Register.h"
+#include "tests/engine/Probe.h"
+
+namespace engine {
+
+enum class Mood { Calm, Quick };
+ENUM_NAMES(Mood, Calm, Quick)
+
+struct Shade {
+  float at = 0;
+  Mood mood = Mood::Calm;
+  FIELDS(at, mood)
+};
+
+// Something of every kind that a template can set.
+class Sampler : public Component {
+ public:
+  int whole = 0;
+  float real = 0;
+  bool flag = false;
+  std::string text;
+  glm::vec2 pair{0, 0};
+  glm::vec3 triple{0, 0, 0};
+  glm::vec4 sides{0, 0, 0, 0};
+  Rect area;
+  Mood mood = Mood::Calm;
+  std::vector<int> numbers;
+  std::vector<Shade> shades;
+  Shade shade;
+  Ref<Object> object;
+  Ref<Sampler> other;
+  std::vector<Ref<Object>> objects;
+  int m_private = 0;
+  Callback<> bound;
+
+  void Press() { ++whole; }
+
+ private:
+  FIELDS(whole, real, flag, text, pair, triple, sides, area, mood, numbers, shades, shade, object, other, objects,
+         m_private)
+  METHODS(Press)
+};
+COMPONENT(Sampler)
+
+namespace {
+
+using Templates = WorldTest;
+
+TEST_F(Templates, SetFieldsOfAllKindsAndTurnReferencesToTheCopy) {
+  const auto read = Template::FromText(R"(
+    <Object name="Top">
+      <Sampler whole="-3" real="0.5" flag="true" text="a b" pair="1 2" triple="1 2" sides="4" area="1 2 3 4" mood="Quick"
+               numbers="1; 2;3" object="Left" other="Left/Deep" objects="Left; Left/Deep;." private="7">
+        <shade at="2"/>
+        <shades at="1" mood="Quick"/>
+        <shades at="3"/>
+      </Sampler>
+      <Object name="Left"><Object name="Deep" active="false"><Sampler enabled="false"/></Object></Object>
+    </Object>)",
+                                       "test.xml");
+  const auto made = read->Make();
+  const auto sampler = made->Get<Sampler>();
+  EXPECT_EQ(sampler->whole, -3);
+  EXPECT_EQ(sampler->real, 0.5f);
+  EXPECT_TRUE(sampler->flag);
+  EXPECT_EQ(sampler->text, "a b");
+  EXPECT_EQ(sampler->triple, glm::vec3(1, 2, 0));
+  EXPECT_EQ(sampler->sides, glm::vec4(4, 4, 4, 4));
+  EXPECT_EQ(sampler->area, (Rect{{1, 2}, {3, 4}}));
+  EXPECT_EQ(sampler->mood, Mood::Quick);
+  EXPECT_EQ(sampler->numbers, (std::vector{1, 2, 3}));
+  EXPECT_EQ(sampler->m_private, 7);
+  EXPECT_EQ(sampler->shade.at, 2);
+  ASSERT_EQ(sampler->shades.size(), 2u);
+  EXPECT_EQ(sampler->shades[0].mood, Mood::Quick);
+  const auto left = made->Find("Left");
+  EXPECT_EQ(sampler->object, left);
+  EXPECT_EQ(sampler->other, left->Find("Deep")->Get<Sampler>());
+  EXPECT_FALSE(sampler->other->IsEnabled());
+  EXPECT_EQ(sampler->objects, (std::vector<Ref<Object>>{left, left->Find("Deep"), made}));
+  EXPECT_NE(sampler->object, read->GetSleeping()->Find("Left"));
+
+  const auto press = FindMethod(*left, "Press");
+  EXPECT_EQ(press, Callback<>(Bind<&Sampler::Press>(sampler)));
+  EXPECT_FALSE(FindMethod(*left, "Release"));
+}
+
+TEST_F(Templates, PlaceObjects) {
+  const auto made = Template::FromText(R"(
+    <Object size="200 100">
+      <Object name="Stretched" stretch="10 20 30 40" pivot="0 1"/>
+      <Object name="Corner" anchor="top right" at="-5 -6 7" size="10 10" scale="2" angles="0 0 90"/>
+    </Object>)",
+                                       "test.xml")
+                        ->Make();
+  const auto stretched = made->Find("Stretched")->GetWorldCorners();
+  EXPECT_EQ(stretched[0], glm::vec3(-90, -30, 0));
+  EXPECT_EQ(stretched[2], glm::vec3(70, 10, 0));
+  const auto corner = made->Find("Corner");
+  EXPECT_EQ(corner->GetLocalPosition(), glm::vec3(95, 44, 7));
+  EXPECT_EQ(corner->GetLocalScale(), glm::vec3(2, 2, 1));
+  EXPECT_EQ(corner->GetLocalAngles().z, 90);
+}
+
+TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
+  const struct {
+    const char* line;
+    const char* why;
+  } cases[] = {
+      {"<Nothing/>", "no component Nothing"},
+      {"<Sampler colour='1'/>", "no field"},
+      {"<Sampler whole='1.5'/>", "whole number"},
+      {"<Sampler pair='1'/>", "two numbers"},
+      {"<Sampler mood='Angry'/>", "no value"},
+      {"<Sampler object='Right'/>", "no object"},
+      {"<Sampler other='.'/><Sampler other='Empty'/><Object name='Empty'/>", "no such component"},
+      {"<Sampler><shade size='1'/></Sampler>", "no field"},
+      {"<Object colour='1'/>", "no attribute colour"},
+      {"<Object anchor='middle'/>", "no anchor"},
+      {"<Object at='1'/>", "numbers"},
+      {"<Object use='nowhere/None'/>", "no template nowhere/None"},
+      {"<Override path='Right'/>", "no object"},
+      {"words", "text"},
+      {"<Object>", "mismatch"},
+  };
+  for (const auto& [line, why] : cases) {
+    SCOPED_TRACE(line);
+    try {
+      Template::FromText("<Object>\n<Object/>\n" + std::string(line) + "\n</Object>", "some/file.xml");
+      ADD_FAILURE() << "nothing was thrown";
+    } catch (const TemplateError& error) {
+      const std::string what = error.what();
+      EXPECT_TRUE(what.starts_with("some/file.xml:")) << what;
+      EXPECT_NE(what.find(why), what.npos) << what;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace engine
