@@ -8,13 +8,19 @@
 namespace engine {
 
 // Looks along its object's z. What is behind it isn't drawn. Screen points start at the lower left, in canvas units of
-// the game's screen; their third value is the distance from the camera.
+// what it draws on: the game's screen, or the pixels of its target. Their third value is the distance from the camera.
+//
+// While it is active and has no target, its picture of 3D parts lies among the canvases; a canvas is drawn by its own
+// camera only.
 class Camera : public Component {
  public:
   // Belongs to no scene and always exists. It sees the plane through the origin exactly as high as the screen.
   static Ref<Camera> Main();
   // The game's own screen, the same for the whole run.
   static glm::vec2 ScreenSize();
+  // Of another shape than 1080 × 1920: then the screen is the smallest of that shape that holds 1080 × 1920. Before the
+  // first canvas is made.
+  static void SetScreenShape(glm::vec2 shape);
 
   glm::vec3 ScreenToWorld(glm::vec3 screenPoint) const;
   glm::vec3 WorldToScreen(glm::vec3 worldPoint) const;
@@ -22,15 +28,34 @@ class Camera : public Component {
   // Draws what belongs to it (3D parts and canvases below its root) once into the target, now.
   void Render();
   TexturePtr GetTarget() const { return m_target; }
-  void SetTarget(TexturePtr target) { m_target = std::move(target); }
+  void SetTarget(TexturePtr target);
   // The part of the screen that it fills, from 0 to 1.
   void SetViewport(const Rect& viewport);
   const Rect& GetViewport() const { return m_viewport; }
 
-  const glm::mat4& GetViewProjection() const;
+  // --- For the engine.
+  SortingLayer GetLayer() const { return m_layer; }
+  int GetOrder() const { return m_order; }
+  Ref<Object> GetRoot() const { return m_root; }
+  // Of what it draws on, in canvas units.
+  glm::vec2 GetSize() const;
+  // World units from the lower to the upper end of the plane that it sees whole.
+  float GetHeight() const { return m_height; }
+  // Where the centre of that plane is.
+  glm::vec3 GetPlane() const;
+  glm::mat4 GetViewProjection() const;
+  // From the world to pixels of a picture of so many (x, y and w).
+  glm::mat4 ToPixels(glm::vec2 pixels) const;
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
+  friend class ModelPainter;
+
   TexturePtr m_target;
+  mutable TexturePtr m_picture;  // of its 3D parts
   Rect m_viewport{{0, 0}, {1, 1}};
   SortingLayer m_layer = SortingLayer::Default;  // where the picture of its 3D parts lies among the canvases
   int m_order = 0;

@@ -38,6 +38,9 @@ struct PixelRect {
   friend bool operator==(const PixelRect&, const PixelRect&) = default;
 };
 
+// Four bytes, premultiplied.
+std::uint32_t Pack(const Color& color);
+
 // All that is to be seen, as textured quads from back to front, already on their place in the picture. Two lists can be
 // compared, so that only what differs is drawn again.
 //
@@ -50,10 +53,18 @@ class DrawList {
   // Four corners, as they follow each other around it.
   void Add(const Texture& texture, const std::array<glm::vec2, 4>& areas, const std::array<glm::vec2, 4>& places,
            Color color);
+  // The same for a picture among others on a page: there is a transparent border around it, which is shown too, so that
+  // the picture has soft edges when it is turned or lies between two pixels.
+  void AddPicture(const Texture& texture, const Rect& area, const Rect& place, Color color);
   void Add(const Sprite& sprite, const Rect& place, Color color);
+  // Stretched only between its borders.
+  void AddSliced(const Sprite& sprite, const Rect& place, Color color);
   void AddPlain(const Rect& place, Color color);
+  void AddPlain(const std::array<glm::vec2, 4>& places, Color color);
   // Finished letters: on whole pixels when nothing turns or scales them.
   void AddLetters(const Texture& texture, const Rect& area, const Rect& place, Color color);
+  // Of the canvas, where nothing scales its elements.
+  float GetPixelsPerUnit() const { return m_pixelsPerUnit; }
 
   // --- For the engine.
   enum Look : std::uint32_t { Blended, Plain, PlainExact };  // without blending, and without filtering
@@ -78,6 +89,7 @@ class DrawList {
   const std::vector<Quad>& GetQuads() const { return m_quads; }
   void Swap(DrawList& other) { m_quads.swap(other.m_quads); }
 
+  void SetPixelsPerUnit(float pixels) { m_pixelsPerUnit = pixels; }
   // Where the next graphic is: from its units to pixels (x, y and w; z is not looked at).
   void SetPlace(const glm::mat4& toPixels) { m_toPixels = toPixels; }
   void SetAlpha(float alpha) { m_alpha = alpha; }
@@ -97,6 +109,7 @@ class DrawList {
   int m_width = 0;
   int m_height = 0;
   glm::mat4 m_toPixels{1};
+  float m_pixelsPerUnit = 1;
   float m_alpha = 1;
   PixelRect m_clip;
   const Gradient* m_gradient = nullptr;

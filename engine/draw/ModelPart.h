@@ -22,21 +22,20 @@ class ModelPart : public Component {
     Color color;
   };
 
-  // Drawn one over the other. Tell with SetMaterials when one has changed.
-  const std::vector<Material>& GetMaterials() const { return m_materials; }
+  // Drawn one over the other.
+  const std::vector<Material>& GetMaterials() const;
   void SetMaterials(std::vector<Material> materials);
+  bool ShowsBothSides() const { return m_bothSides; }
 
  protected:
   void OnEnable() override;
   void OnDisable() override;
 
  private:
-  friend class ModelPainter;
-
   SpritePtr m_sprite;  // its first material, in a template
   Color m_color;
   bool m_bothSides = false;
-  std::vector<Material> m_materials;
+  mutable std::vector<Material> m_materials;
   FIELDS(m_sprite, m_color, m_bothSides)
 };
 

@@ -18,13 +18,18 @@ class Renderer {
   // are the caller's.
   static void HandleEvent(const SDL_Event& event);
 
-  // Brings the window up to date. Only what has changed is drawn; false when nothing had.
+  // Brings the window up to date. Only what has changed is drawn; false when nothing had. An open window does so itself
+  // at the end of each frame, unless pictures are all that is wanted of it.
   static bool DrawFrame();
+  static void DrawOnlyPictures() { s_onlyPictures = true; }
   // What the player sees, without the bars beside it, as a PNG. Throws Error when it can't be written.
   static void SavePicture(const std::string& file);
 
   // Window pixels for each unit of the game's screen; 1 without a window.
   static float GetPixelScale();
+
+ private:
+  static inline bool s_onlyPictures = false;
 };
 
 }  // namespace engine

@@ -18,8 +18,8 @@ class Texture {
   enum class Filter { Linear, Nearest };
 
   static TexturePtr Make(const Pixels& pixels, Filter filter = Filter::Linear);
-  // An empty, transparent page to draw into; with depth for 3D parts.
-  static TexturePtr MakePage(int width, int height, bool depth = false);
+  // An empty, transparent page to draw into. One that is never shown smaller than it is needs no smaller copies.
+  static TexturePtr MakePage(int width, int height, bool shownSmall = true);
   ~Texture();
 
   int GetWidth() const { return m_width; }
@@ -34,15 +34,27 @@ class Texture {
   // The driver has lost what was drawn into pages: draw it again.
   static Event<>& PagesLost();
 
+  // --- For the engine.
   std::uint32_t GetHandle() const { return m_handle; }  // 0 without a window
+  // Another number whenever other pixels are there; no two textures share one.
+  std::uint32_t GetVersion() const { return m_version; }
+  // To draw into, with rows from the top.
+  std::uint32_t GetFrame();
+  void MarkDrawn();
+  // Pixels for a free part of a page, its upper left corner at x and y from the upper left. The version stays: nobody
+  // can have shown that part yet.
+  void Fill(const Pixels& pixels, int x, int y);
+  // Makes the smaller copies, from which a picture is drawn when it is shown small, if they are out of date.
+  void Refresh() const;
 
  private:
-  friend class Renderer;
   Texture() = default;
 
   std::uint32_t m_handle = 0;
   std::uint32_t m_frame = 0;
-  std::uint32_t m_depth = 0;
+  std::uint32_t m_version = 0;
+  bool m_hasSmall = false;
+  mutable bool m_stale = false;  // the smaller copies are
   int m_width = 0;
   int m_height = 0;
 };

@@ -19,16 +19,18 @@ class Button : public Component, public ClickHandler, public PressHandler {
   void OnLeave(const PointerEvent& event) override;
 
  protected:
-  void OnEnable() override;
   void OnDisable() override;
 
  private:
+  void SetPressed(bool pressed);
+
   bool m_interactable = true;
   std::string m_onClick;
   bool m_sinks = true;  // a little smaller while pressed
-  std::string m_sound = "sounds/Tap";
+  bool m_pressed = false;
+  glm::vec3 m_restScale{1, 1, 1};
   Event<> m_clicked;
-  FIELDS(m_interactable, m_onClick, m_sinks, m_sound)
+  FIELDS(m_interactable, m_onClick, m_sinks)
 };
 
 }  // namespace engine

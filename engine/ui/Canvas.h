@@ -8,20 +8,38 @@ class Camera;
 
 // What lies below it is drawn, in the order of the tree, as one sheet among the others: by layer, then by order, then
 // the later opened in front. An outermost canvas stands before its camera and fills the screen, a canvas unit being a
-// pixel of the game's screen; one inside another can take an order of its own.
+// pixel of the game's screen (or of the camera's target); one inside another can take an order of its own.
+//
+// Switched off, it hides what lies below it.
 class Canvas : public Component {
  public:
   SortingLayer GetLayer() const { return m_layer; }
   int GetOrder() const { return m_order; }
+  // Also gives an inner canvas an order of its own.
   void SetSorting(SortingLayer layer, int order);
-  Ref<Camera> GetCamera() const;  // the main one unless set
+  bool HasOwnOrder() const { return m_ownOrder; }
+  Ref<Camera> GetCamera() const;  // the main one unless set here or on a canvas above
+  void SetCamera(const Ref<Camera>& camera);
   // Whether anything on it can be touched.
-  void SetTouchable(bool touchable);
+  void SetTouchable(bool touchable) { m_touchable = touchable; }
   bool IsTouchable() const { return m_touchable; }
 
   static Ref<Canvas> Of(const Object& object);  // the nearest at or above it; none is legal
+  // How finely what lies there is shown: pixels of the picture for each canvas unit.
+  static float GetPixelsPerUnit(const Object& object);
+
+  // --- For the engine.
+  bool IsSheet() const { return m_ownOrder || !GetAbove(); }
+  void Place() const;
+
+ protected:
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
+  Ref<Canvas> GetAbove() const;
+
   SortingLayer m_layer = SortingLayer::Default;
   int m_order = 0;
   bool m_ownOrder = false;
@@ -37,6 +55,8 @@ class CanvasScaler : public Component {
   void SetReferenceSize(glm::vec2 size);
   float GetMatch() const { return m_match; }
   void SetMatch(float match);
+  // Pixels of the screen for each of its units.
+  float GetScale(glm::vec2 screen) const;
 
  private:
   glm::vec2 m_reference{1080, 1920};
@@ -44,7 +64,7 @@ class CanvasScaler : public Component {
   FIELDS(m_reference, m_match)
 };
 
-// Fades, or switches off for touches, everything below it.
+// Fades, or switches off for touches, its object and everything below it.
 class Group : public Component {
  public:
   float GetAlpha() const { return m_alpha; }

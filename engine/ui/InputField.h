@@ -20,22 +20,25 @@ class InputField : public Component, public ClickHandler {
   void SetTextQuietly(const std::string& text);  // reports nothing
   int GetLimit() const { return m_limit; }       // characters; 0 is none
   void SetLimit(int limit) { m_limit = limit; }
-  bool IsEditing() const;
+  bool IsEditing() const { return GetEdited().Get() == this; }
   void BeginEditing();
   void EndEditing();
 
   void OnClick(const PointerEvent& event) override;
 
+  // --- For the engine.
+  static Ref<InputField> GetEdited();
+  void Insert(std::string_view text);
+  void Press(Key key);
+
  protected:
-  // Whether a character may stand at that place of the text, both counted in characters. Derived classes refuse more.
+  // Whether a character may be put before another, both counted from 0. Derived classes refuse more.
   virtual bool Accepts(const std::string& text, int at, char32_t character) const;
   void OnEnable() override;
   void OnDisable() override;
 
  private:
-  friend class Keyboard;
-  void Insert(std::string_view text);
-  void Press(Key key);
+  void Change(std::string text, int at);
   void Show();
 
   std::string m_text;

@@ -11,6 +11,7 @@ class Keyboard {
   // A key that was pressed and released. Back is Escape: Pointer::WasBackPressed tells it to the next frame.
   static void Press(Key key);
   static void Type(std::string_view text);
+  static bool WasBackPressed();
 };
 
 }  // namespace engine

@@ -10,13 +10,16 @@ class Object;
 
 struct PointerEvent {
   glm::vec2 position{0, 0};  // on the game's screen, from its lower left corner
-  glm::vec2 delta{0, 0};     // since the last event
+  glm::vec2 delta{0, 0};     // since the last event; at the first one of a drag, since the press
   glm::vec3 world{0, 0, 0};  // on the plane of the canvas that was hit
   Ref<Object> pressed;       // what was on top at the press
 };
 
 // Components implement what they want to hear. The topmost element under the pointer is hit; what nothing on it handles
 // goes to its nearest parent that does, clicks and drags each for themselves.
+//
+// A press ends with a release, wherever that is; before it, the pointer may leave, and a drag may begin, which is a
+// leaving too.
 struct PressHandler {
   virtual ~PressHandler() = default;
   virtual void OnPress(const PointerEvent& event) = 0;
@@ -44,10 +47,12 @@ class Pointer {
   static void Press(glm::vec2 position);
   static void Move(glm::vec2 position);
   static void Release();
+  // The mouse wheel, in notches away from the player: moves the list under the pointer.
+  static void Turn(float notches);
   static Ref<Object> HitAt(glm::vec2 position);
   // Hands an event on to the element below the one that has it.
   static void ClickBelow(const PointerEvent& event, const Object& top);
-  // Escape, when released, is the back key.
+  // Escape, when released, is the back key. True for one frame.
   static bool WasBackPressed();
 };
 

@@ -36,6 +36,7 @@ class Toggle : public Component, public ClickHandler {
 
  protected:
   void OnEnable() override;
+  void OnDisable() override;
 
  private:
   void ShowMark();
@@ -45,9 +46,8 @@ class Toggle : public Component, public ClickHandler {
   Ref<ToggleGroup> m_group;
   Ref<Object> m_mark;  // there while it is on
   Ref<Object> m_offMark;
-  std::string m_sound = "sounds/Tap";
   Event<bool> m_changed;
-  FIELDS(m_on, m_interactable, m_group, m_mark, m_offMark, m_sound)
+  FIELDS(m_on, m_interactable, m_group, m_mark, m_offMark)
 };
 
 }  // namespace engine

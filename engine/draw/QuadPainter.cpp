@@ -1,0 +1,211 @@
+#include "engine/draw/QuadPainter.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/draw/Shader.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+namespace {
+
+using Quad = DrawList::Quad;
+using Corner = DrawList::Corner;
+
+// Indices are 16 bits wide.
+constexpr std::size_t kMaxQuads = 16384;
+
+constexpr const char* kVertex = R"(
+in vec3 place;
+in vec2 area;
+in vec4 color;
+uniform vec4 screen;
+out vec2 at;
+out vec4 tint;
+void main() {
+  at = area;
+  tint = color;
+  gl_Position = vec4(place.xy * screen.xy - place.z * screen.zw, 0.0, place.z);
+})";
+// A picture twice as fine as it is shown lies just between two of its copies: the bias takes the finer one until then.
+constexpr const char* kBlended = R"(
+in vec2 at;
+in vec4 tint;
+uniform sampler2D picture;
+out vec4 result;
+void main() { result = texture(picture, at, -0.4) * tint; })";
+constexpr const char* kPlain = R"(
+in vec2 at;
+in vec4 tint;
+uniform sampler2D picture;
+out vec4 result;
+void main() { result = texture(picture, at); })";
+
+struct Program {
+  GLuint id = 0;
+  GLint screen = -1;
+};
+
+struct State {
+  Program blended;
+  Program plain;
+  GLuint sampler = 0;  // without filtering
+  GLuint vertices = 0;
+  GLuint indices = 0;
+  GLuint layout = 0;
+  std::vector<Corner> corners;
+  std::vector<const Quad*> chosen;
+};
+State s;
+
+Program Link(const char* fragment) {
+  const GLuint program = LinkShader(kVertex, fragment, {"place", "area", "color"});
+  return {program, glGetUniformLocation(program, "screen")};
+}
+
+void Cut(const PaintTarget& target, const PixelRect& area) {
+  const int y = target.fromTop ? target.height - area.top : area.bottom;
+  glScissor(area.left, y, std::max(0, area.right - area.left), std::max(0, area.top - area.bottom));
+}
+
+void Use(const PaintTarget& target) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+  glViewport(0, 0, target.width, target.height);
+  glEnable(GL_SCISSOR_TEST);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glActiveTexture(GL_TEXTURE0);
+  glBindVertexArray(s.layout);
+}
+
+void Choose(const Program& program, const PaintTarget& target) {
+  const float up = target.fromTop ? -1 : 1;
+  glUseProgram(program.id);
+  glUniform4f(program.screen, 2.0f / target.width, up * 2.0f / target.height, 1, up);
+}
+
+void Upload(const std::vector<Corner>& corners) {
+  glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
+  glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
+}
+
+void DrawQuads(std::size_t first, std::size_t count) {
+  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(6 * count), GL_UNSIGNED_SHORT,
+                 reinterpret_cast<const void*>(first * 6 * sizeof(std::uint16_t)));
+}
+
+}  // namespace
+
+void QuadPainter::Start() {
+  s.blended = Link(kBlended);
+  s.plain = Link(kPlain);
+  glGenSamplers(1, &s.sampler);
+  glSamplerParameteri(s.sampler, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glSamplerParameteri(s.sampler, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  glSamplerParameteri(s.sampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(s.sampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+
+  glGenVertexArrays(1, &s.layout);
+  glBindVertexArray(s.layout);
+  glGenBuffers(1, &s.vertices);
+  glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
+  const auto offset = [](std::size_t bytes) { return reinterpret_cast<const void*>(bytes); };
+  glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, x)));
+  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, u)));
+  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), offset(offsetof(Corner, color)));
+  for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+  std::vector<std::uint16_t> indices;
+  indices.reserve(6 * kMaxQuads);
+  for (std::size_t i = 0; i < kMaxQuads; ++i) {
+    for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<std::uint16_t>(4 * i + corner));
+  }
+  glGenBuffers(1, &s.indices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s.indices);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(std::uint16_t), indices.data(), GL_STATIC_DRAW);
+}
+
+void QuadPainter::Stop() {
+  glDeleteProgram(s.blended.id);
+  glDeleteProgram(s.plain.id);
+  glDeleteSamplers(1, &s.sampler);
+  glDeleteBuffers(1, &s.vertices);
+  glDeleteBuffers(1, &s.indices);
+  glDeleteVertexArrays(1, &s.layout);
+  s = {};
+}
+
+void QuadPainter::Paint(const std::vector<Quad>& quads, std::size_t first, const PaintTarget& target,
+                        const PixelRect& area) {
+  s.chosen.clear();
+  s.corners.clear();
+  for (std::size_t i = first; i < quads.size(); ++i) {
+    if (quads[i].bounds.Overlaps(area)) s.chosen.push_back(&quads[i]);
+  }
+  if (s.chosen.empty()) return;
+  Use(target);
+
+  const auto flush = [&](std::size_t from, std::size_t to) {
+    s.corners.clear();
+    for (std::size_t i = from; i < to; ++i) {
+      s.corners.insert(s.corners.end(), s.chosen[i]->corners.begin(), s.chosen[i]->corners.end());
+    }
+    Upload(s.corners);
+    for (std::size_t begin = from; begin < to;) {
+      const Quad& quad = *s.chosen[begin];
+      std::size_t end = begin + 1;
+      while (end < to && s.chosen[end]->texture == quad.texture && s.chosen[end]->look == quad.look &&
+             s.chosen[end]->clip == quad.clip) {
+        ++end;
+      }
+      Cut(target, area.Cut(quad.clip));
+      Choose(quad.look == DrawList::Blended ? s.blended : s.plain, target);
+      if (quad.look == DrawList::Blended) {
+        glEnable(GL_BLEND);
+      } else {
+        glDisable(GL_BLEND);
+      }
+      glBindSampler(0, quad.look == DrawList::PlainExact ? s.sampler : 0);
+      glBindTexture(GL_TEXTURE_2D, quad.texture);
+      DrawQuads(begin - from, end - begin);
+      begin = end;
+    }
+  };
+  for (std::size_t from = 0; from < s.chosen.size(); from += kMaxQuads) {
+    flush(from, std::min(from + kMaxQuads, s.chosen.size()));
+  }
+  glBindSampler(0, 0);
+}
+
+void QuadPainter::Clear(const PaintTarget& target, const PixelRect& area, Color color) {
+  Use(target);
+  Cut(target, area);
+  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void QuadPainter::Stamp(const Texture& picture, const Rect& from, const PaintTarget& target, const Rect& to,
+                        Color color) {
+  const glm::vec2 size(target.width, target.height);
+  const glm::vec2 low = to.min * size;
+  const glm::vec2 high = to.Max() * size;
+  const std::uint32_t tint = Pack(color);
+  const Rect& f = from;
+  s.corners = {{low.x, low.y, 1, f.min.x, 1 - f.min.y, tint},
+               {low.x, high.y, 1, f.min.x, 1 - f.Max().y, tint},
+               {high.x, high.y, 1, f.Max().x, 1 - f.Max().y, tint},
+               {high.x, low.y, 1, f.Max().x, 1 - f.min.y, tint}};
+  Use(target);
+  Cut(target, {0, 0, target.width, target.height});
+  Choose(s.blended, target);
+  glDisable(GL_BLEND);
+  // Pixel for pixel where the sizes agree: a copy must not be softer than what it copies.
+  const glm::vec2 source = from.size * glm::vec2(picture.GetWidth(), picture.GetHeight());
+  const bool exact = glm::all(glm::lessThan(glm::abs(source - (high - low)), glm::vec2(0.01f)));
+  glBindSampler(0, exact ? s.sampler : 0);
+  glBindTexture(GL_TEXTURE_2D, picture.GetHandle());
+  Upload(s.corners);
+  DrawQuads(0, 1);
+  glBindSampler(0, 0);
+}
+
+}  // namespace engine

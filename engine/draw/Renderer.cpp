@@ -1,0 +1,226 @@
+#include "engine/draw/Renderer.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <fstream>
+
+#include "engine/core/Error.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Letters.h"
+#include "engine/draw/ModelPainter.h"
+#include "engine/draw/Png.h"
+#include "engine/draw/QuadPainter.h"
+#include "engine/draw/Regions.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Pixels.h"
+#include "engine/ui/Keyboard.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Sheets.h"
+
+namespace engine {
+namespace {
+
+struct State {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  glm::ivec2 size{0, 0};  // of the window, in pixels
+  PixelRect view;         // of it, where the game's screen lies
+  TexturePtr picture;     // what the player sees: kept, so that only changes are drawn
+  DrawList last;          // what is drawn in it
+  DrawList next;
+  unsigned changes = 0;
+  bool exposed = true;  // the window has lost its picture
+};
+State s;
+
+std::string Reason() { return std::string(": ") + SDL_GetError(); }
+
+void Fit() {
+  SDL_GL_GetDrawableSize(s.window, &s.size.x, &s.size.y);
+  const glm::vec2 screen = Camera::ScreenSize();
+  const float scale = std::min(s.size.x / screen.x, s.size.y / screen.y);
+  const glm::ivec2 view = glm::max(glm::ivec2(glm::round(screen * scale)), glm::ivec2(1));
+  const glm::ivec2 rest = (s.size - view) / 2;
+  s.view = {rest.x, rest.y, rest.x + view.x, rest.y + view.y};
+  if (!s.picture || s.picture->GetWidth() != view.x || s.picture->GetHeight() != view.y) {
+    s.picture = Texture::MakePage(view.x, view.y, false);
+    s.last.Begin(view.x, view.y);
+    s.changes = World::GetChanges() - 1;
+  }
+  s.exposed = true;
+}
+
+PaintTarget Target() { return {s.picture->GetFrame(), s.picture->GetWidth(), s.picture->GetHeight(), false}; }
+
+glm::vec2 ToScreen(int x, int y) {
+  int width = 1;
+  int height = 1;
+  SDL_GetWindowSize(s.window, &width, &height);
+  const glm::vec2 pixel(float(x) * s.size.x / width, s.size.y - float(y) * s.size.y / height);
+  return (pixel - glm::vec2(s.view.left, s.view.bottom)) / Renderer::GetPixelScale();
+}
+
+// Nothing below a picture that fills the region has to be drawn.
+void PaintRegion(const std::vector<DrawList::Quad>& quads, const PixelRect& region) {
+  std::size_t first = quads.size();
+  while (first > 0) {
+    const auto& quad = quads[--first];
+    if (quad.look != DrawList::Blended && quad.bounds.Holds(region)) {
+      QuadPainter::Paint(quads, first, Target(), region);
+      return;
+    }
+  }
+  QuadPainter::Clear(Target(), region, {0, 0, 0, 1});
+  QuadPainter::Paint(quads, 0, Target(), region);
+}
+
+void Present() {
+  const PixelRect& v = s.view;
+  const PixelRect all{0, 0, s.size.x, s.size.y};
+  if (v != all) QuadPainter::Clear({0, s.size.x, s.size.y, false}, all, {0, 0, 0, 1});
+  glDisable(GL_SCISSOR_TEST);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  glBlitFramebuffer(0, 0, v.right - v.left, v.top - v.bottom, v.left, v.bottom, v.right, v.top, GL_COLOR_BUFFER_BIT,
+                    GL_NEAREST);
+  SDL_GL_SwapWindow(s.window);
+}
+
+}  // namespace
+
+void Renderer::Open(int width, int height, const std::string& title, bool offscreen) {
+  Close();
+  if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("there is no display" + Reason());
+  // A depth buffer would make the copy to the window three times dearer.
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  const auto open = [&](int profile, int major, int minor) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, minor);
+    s.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    s.context = s.window ? SDL_GL_CreateContext(s.window) : nullptr;
+    if (s.window && !s.context) SDL_DestroyWindow(std::exchange(s.window, nullptr));
+    return s.context != nullptr;
+  };
+  if (!open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {
+    const std::string reason = Reason();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("no window with OpenGL 3.3 or ES 3.0 could be opened" + reason);
+  }
+  SDL_GL_SetSwapInterval(1);
+  SDL_StopTextInput();
+  [[maybe_unused]] static const bool added = [] {
+    World::AddSystem(World::Phase::Draw, [] {
+      if (!s_onlyPictures) DrawFrame();
+    });
+    return true;
+  }();
+  QuadPainter::Start();
+  Fit();
+  Texture::PagesLost().Raise();
+}
+
+void Renderer::Close() {
+  if (!IsOpen()) return;
+  ModelPainter::Stop();
+  QuadPainter::Stop();
+  s.picture = nullptr;
+  SDL_GL_DeleteContext(s.context);
+  SDL_DestroyWindow(s.window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  s = {};
+}
+
+bool Renderer::IsOpen() { return s.context; }
+
+float Renderer::GetPixelScale() { return IsOpen() ? (s.view.right - s.view.left) / Camera::ScreenSize().x : 1; }
+
+bool Renderer::DrawFrame() {
+  if (!IsOpen() || (World::GetChanges() == s.changes && !s.exposed)) return false;
+  Letters::Tidy();
+  const PixelRect all{0, 0, s.picture->GetWidth(), s.picture->GetHeight()};
+  s.next.Begin(all.right, all.top);
+  Sheets::Draw(s.next);
+  s.changes = World::GetChanges();  // after the walk: what is drawn on the way into pages counts as a change too
+
+  const auto& regions = FindChanges(s.last.GetQuads(), s.next.GetQuads(), all);
+  for (const PixelRect& region : regions) PaintRegion(s.next.GetQuads(), region);
+  s.last.Swap(s.next);
+  if (regions.empty() && !s.exposed) return false;
+  s.exposed = false;
+  Present();
+  return true;
+}
+
+void Renderer::SavePicture(const std::string& file) {
+  if (!IsOpen()) throw Error("without a window there is no picture to save");
+  DrawFrame();
+  Pixels pixels{s.picture->GetWidth(), s.picture->GetHeight(), {}};
+  const std::size_t stride = std::size_t(4) * pixels.width;
+  std::vector<std::uint8_t> rows(stride * pixels.height);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  pixels.bytes.resize(rows.size());
+  for (int y = 0; y < pixels.height; ++y) {
+    const std::uint8_t* from = rows.data() + (pixels.height - 1 - y) * stride;
+    std::uint8_t* to = pixels.bytes.data() + y * stride;
+    for (std::size_t x = 0; x < stride; x += 4) {
+      to[x] = from[x + 2];
+      to[x + 1] = from[x + 1];
+      to[x + 2] = from[x];
+      to[x + 3] = from[x + 3];
+    }
+  }
+  std::ofstream out(file, std::ios::binary);
+  out << ToPng(pixels);
+  if (!out.flush()) throw Error("the picture could not be written to " + file);
+}
+
+void Renderer::HandleEvent(const SDL_Event& event) {
+  if (!IsOpen()) return;
+  switch (event.type) {
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
+      if (event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SHOWN) {
+        s.exposed = true;
+      }
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) Pointer::Press(ToScreen(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      Pointer::Move(ToScreen(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) {
+        Pointer::Move(ToScreen(event.button.x, event.button.y));
+        Pointer::Release();
+      }
+      break;
+    case SDL_MOUSEWHEEL:
+      Pointer::Turn(event.wheel.preciseY);
+      break;
+    case SDL_TEXTINPUT:
+      Keyboard::Type(event.text.text);
+      break;
+    case SDL_KEYDOWN: {
+      static const std::unordered_map<SDL_Keycode, Key> keys = {
+          {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
+          {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
+          {SDLK_HOME, Key::Home},     {SDLK_END, Key::End}};
+      if (const auto key = keys.find(event.key.keysym.sym); key != keys.end()) Keyboard::Press(key->second);
+      break;
+    }
+    case SDL_KEYUP:
+      if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) Keyboard::Press(Key::Back);
+      break;
+    default:
+      break;
+  }
+}
+
+}  // namespace engine

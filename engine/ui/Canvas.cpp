@@ -1,0 +1,103 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Sheets.h"
+
+namespace engine {
+
+COMPONENT(Canvas)
+COMPONENT(CanvasScaler)
+COMPONENT(Group)
+
+void Canvas::SetSorting(SortingLayer layer, int order) {
+  if (m_ownOrder && layer == m_layer && order == m_order) return;
+  m_layer = layer;
+  m_order = order;
+  m_ownOrder = true;
+  Sheets::MarkUnsorted();
+  World::MarkChanged();
+}
+
+Ref<Camera> Canvas::GetCamera() const {
+  if (m_camera) return m_camera;
+  const auto above = GetAbove();
+  return above ? above->GetCamera() : Camera::Main();
+}
+
+void Canvas::SetCamera(const Ref<Camera>& camera) {
+  m_camera = camera;
+  World::MarkChanged();
+}
+
+Ref<Canvas> Canvas::Of(const Object& object) { return object.GetAbove<Canvas>(); }
+
+float Canvas::GetPixelsPerUnit(const Object& object) {
+  auto canvas = Of(object);
+  if (!canvas) return 1;
+  while (const auto above = canvas->GetAbove()) canvas = above;
+  const auto camera = canvas->GetCamera();
+  const auto scaler = canvas->Get<CanvasScaler>();
+  return (scaler ? scaler->GetScale(camera->GetSize()) : 1) * (camera->GetTarget() ? 1 : Renderer::GetPixelScale());
+}
+
+Ref<Canvas> Canvas::GetAbove() const {
+  const auto parent = GetObject()->GetParent();
+  return parent ? parent->GetAbove<Canvas>() : nullptr;
+}
+
+void Canvas::Place() const {
+  if (GetAbove()) return;
+  const auto camera = GetCamera();
+  const auto scaler = Get<CanvasScaler>();
+  const glm::vec2 screen = camera->GetSize();
+  const float scale = scaler ? scaler->GetScale(screen) : 1;
+  const float unit = camera->GetHeight() / screen.y * scale;
+  Object& object = *GetObject();
+  // Setting marks the picture as changed: only what is really off is set.
+  const auto differs = [](auto a, auto b) { return glm::distance(a, b) > 1e-4f; };
+  if (differs(object.GetSize(), screen / scale)) object.SetSize(screen / scale);
+  if (object.GetLocalScale() != glm::vec3(unit)) object.SetLocalScale(glm::vec3(unit));
+  if (differs(object.GetPosition(), camera->GetPlane())) object.SetPosition(camera->GetPlane());
+  const glm::quat rotation = camera->GetObject()->GetRotation();
+  if (std::abs(glm::dot(object.GetRotation(), rotation)) < 0.99999f) object.SetRotation(rotation);
+}
+
+void Canvas::OnCreate() { Place(); }
+
+void Canvas::OnEnable() {
+  Place();
+  Sheets::Open(*this);
+  World::MarkChanged();
+}
+
+void Canvas::OnDisable() {
+  Sheets::Close(*this);
+  World::MarkChanged();
+}
+
+void CanvasScaler::SetReferenceSize(glm::vec2 size) {
+  m_reference = size;
+  World::MarkChanged();
+}
+
+void CanvasScaler::SetMatch(float match) {
+  m_match = match;
+  World::MarkChanged();
+}
+
+float CanvasScaler::GetScale(glm::vec2 screen) const {
+  const glm::vec2 fit = screen / glm::max(m_reference, glm::vec2(1));
+  // Between the two ends the way is even in terms of doubling.
+  return std::pow(fit.x, 1 - m_match) * std::pow(fit.y, m_match);
+}
+
+void Group::SetAlpha(float alpha) {
+  if (alpha == m_alpha) return;
+  m_alpha = alpha;
+  World::MarkChanged();
+}
+
+}  // namespace engine

@@ -1,0 +1,148 @@
+#include "engine/ui/Text.h"
+
+#include "engine/core/Utf8.h"
+#include "engine/draw/DrawList.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Style.h"
+#include "engine/ui/TextLayout.h"
+
+namespace engine {
+
+COMPONENT(Text)
+
+namespace {
+
+// What a text starts with, and therefore has not set.
+const TextStyle kNoStyle;
+
+}  // namespace
+
+Text::Text() = default;
+Text::~Text() = default;
+
+void Text::OnCreate() {
+  const TextStyle* found = Style::FindText(m_style);
+  const TextStyle& style = found ? *found : kNoStyle;
+  if (m_font.empty()) m_font = style.font;
+  if (m_fontSize <= 0) m_fontSize = style.size;
+  if (m_color == Color()) m_color = style.color;
+  if (m_outline <= 0) {
+    m_outline = style.outline;
+    m_outlineColor = style.outlineColor;
+  }
+  if (m_shadow == glm::vec2(0)) {
+    m_shadow = style.shadow;
+    m_shadowColor = style.shadowColor;
+  }
+}
+
+void Text::OnDestroy() {}
+
+void Text::SetText(std::string text) {
+  m_key.clear();
+  if (text == m_text) return;
+  m_text = std::move(text);
+  Change();
+}
+
+void Text::SetKey(std::string key) {
+  m_key = std::move(key);
+  Translate();
+}
+
+void Text::Translate() {
+  if (m_key.empty() || m_text == m_key) return;
+  m_text = m_key;
+  Change();
+}
+
+void Text::SetFontSize(float size) {
+  if (size == m_fontSize) return;
+  m_fontSize = size;
+  Change();
+}
+
+void Text::Change() {
+  m_layout.reset();
+  MarkChanged();
+}
+
+TextLayout& Text::GetLayout(float unit) const {
+  TextLayout::Wish wish;
+  wish.font = &Font::Find(m_font.empty() ? kNoStyle.font : m_font);
+  wish.unit = unit;
+  wish.size = (m_fontSize > 0 ? m_fontSize : kNoStyle.size) * unit;
+  wish.room = GetObject()->GetSize() * unit;
+  wish.wrap = m_wrap;
+  wish.shrink = m_bestFit;
+  wish.tags = m_tags;
+  wish.align = {0.5f * static_cast<int>(m_align), 1 - 0.5f * static_cast<int>(m_verticalAlign)};
+  if (!m_layout || m_layout->GetWish() != wish) m_layout = std::make_unique<TextLayout>(m_text, wish);
+  return *m_layout;
+}
+
+float Text::GetPreferredWidth() const {
+  const float unit = Canvas::GetPixelsPerUnit(*GetObject());
+  TextLayout::Wish wish = GetLayout(unit).GetWish();
+  wish.room = {0, 0};
+  wish.shrink = false;
+  return TextLayout(m_text, wish).GetSize().x / unit;
+}
+
+float Text::GetPreferredHeight() const {
+  const float unit = Canvas::GetPixelsPerUnit(*GetObject());
+  TextLayout::Wish wish = GetLayout(unit).GetWish();
+  wish.shrink = false;
+  return TextLayout(m_text, wish).GetSize().y / unit;
+}
+
+glm::vec2 Text::GetCaretPlace(int character) const {
+  const float unit = Canvas::GetPixelsPerUnit(*GetObject());
+  const Rect rect = GetObject()->GetRect();
+  glm::vec2 place = rect.Center() * unit;
+  for (const auto& piece : GetLayout(unit).GetPieces()) {
+    place = rect.min * unit + piece.place;
+    if (character < piece.count) {
+      const std::string before = piece.text.substr(0, PlaceOfCharacter(piece.text, character));
+      if (piece.font) place.x += piece.font->Measure(piece.size, before);
+      break;
+    }
+    place.x += TextLayout::GetAdvance(piece);
+    character -= piece.count;
+  }
+  return place / unit;
+}
+
+void Text::Draw(DrawList& list) {
+  if (m_text.empty()) return;
+  const float unit = list.GetPixelsPerUnit();
+  const int outline = static_cast<int>(std::lround(m_outline * unit));
+  TextLayout& layout = GetLayout(unit);
+  layout.FindWords(outline);
+  const glm::vec2 corner = GetObject()->GetRect().min;
+  const auto draw = [&](const TextLayout::Piece& piece, const Letters::Word& word, glm::vec2 shift, Color color) {
+    if (!word.page) return;
+    color.a *= m_color.a;
+    list.AddLetters(*word.page, word.area, {corner + shift + (piece.place + word.shift) / unit, word.size / unit},
+                    color);
+  };
+  // A shadow or an outline must not lie on the word before.
+  for (const auto& piece : layout.GetPieces()) {
+    if (piece.outline && m_shadow != glm::vec2(0)) draw(piece, *piece.outline, m_shadow, m_shadowColor);
+  }
+  for (const auto& piece : layout.GetPieces()) {
+    if (piece.outline && outline > 0) draw(piece, *piece.outline, {0, 0}, m_outlineColor);
+  }
+  for (const auto& piece : layout.GetPieces()) {
+    if (piece.word) {
+      draw(piece, *piece.word, {0, 0}, piece.color.value_or(m_color.WithAlpha(1)));
+    } else if (piece.icon) {
+      const glm::vec2 place = piece.place - glm::vec2(0, 0.14f * piece.size);
+      list.Add(*piece.icon, {corner + place / unit, glm::vec2(piece.width, piece.size) / unit},
+               Color().WithAlpha(m_color.a));
+    }
+  }
+}
+
+}  // namespace engine
