@@ -35,33 +35,62 @@ class Tween : public Target {
   Tween* OnStart(Callback<> callback);     // when the delay is over
   Tween* OnComplete(Callback<> callback);  // not when killed
 
-  // Stops where it is, or jumps to the end and reports it.
+  // Its times are real ones, whatever the game's time does.
+  Tween* SetRealTime();
+
+  // Stops where it is, or jumps to the end and reports it. Legal in every callback, its own included.
   void Kill(bool complete = false);
   static void KillById(std::string_view id, bool complete = false);
+  // All that move an object, or a component; the steps of sequences go on.
+  static void KillOf(const Ref<Target>& target, bool complete = false);
 
  protected:
   friend class Sequence;
   friend class Tweens;
-  // Puts the thing to a place from 0 to 1 of the way; the first call notes where it starts. False when it is gone.
-  virtual bool Apply(float way) = 0;
-  virtual void Begin() {}
-  virtual float GetDuration() const { return m_duration; }
+  Tween();
+
+  // Notes where the motion starts.
+  virtual void Begin() = 0;
+  // Puts the thing to a place from 0 to 1 of the way.
+  virtual void Apply(float way) = 0;
+  virtual double GetDuration() const { return m_duration; }
+  // What it moves; none for what moves nothing itself.
+  virtual Ref<Target> GetTarget() const = 0;
+  virtual bool IsGone() const { return !GetTarget(); }
+  // To a time since its delay: forwards with all that happens on the way, or to any place without it.
+  virtual void GoTo(double time) { Place(time); }
+  virtual void Place(double time);
+  virtual void KillIfNamed(std::string_view id, bool complete);
+  virtual void Rewind();
+  bool IsOver() const { return m_killed || m_ended; }
 
   float m_duration = 0;
-  float m_delay = 0;
-  float m_time = 0;
+  Ease m_ease = Ease::OutQuad;
   int m_loops = 1;
   LoopKind m_loopKind = LoopKind::Restart;
-  Ease m_ease = Ease::OutQuad;
-  bool m_begun = false;
+  int m_loop = 0;  // the one that is running
+
+ private:
+  // To a time since its making. False when it has ended.
+  bool RunTo(double time);
+  double GetEnd() const;
+  void Call(const Callback<>& callback) const;
+
+  float m_delay = 0;
+  double m_madeAt = 0;
+  bool m_realTime = false;
   bool m_inSequence = false;
+  bool m_begun = false;
+  bool m_ended = false;
+  bool m_killed = false;
   std::string m_id;
   Callback<> m_onStart;
   Callback<> m_onComplete;
 };
 
-// Tweens, pauses and calls on one time line. What one long frame skips runs in order of time.
-class Sequence : public Tween {
+// Tweens, pauses and calls on one time line. What one long frame skips runs in order of time. Its own ease is linear
+// unless set.
+class Sequence final : public Tween {
  public:
   static Ref<Sequence> Make();
 
@@ -71,6 +100,37 @@ class Sequence : public Tween {
   Sequence* AppendInterval(float seconds);
   Sequence* AppendCallback(Callback<> callback);
   Sequence* InsertCallback(float at, Callback<> callback);
+
+ private:
+  friend class Tween;
+  struct Step {
+    double at = 0;
+    Owned<Tween> tween;  // or a call
+    Callback<> call;
+    bool done = false;
+
+    double GetEnd() const { return tween ? at + tween->GetEnd() : at; }
+  };
+
+  void Begin() override {}
+  void Apply(float) override {}
+  double GetDuration() const override;
+  Ref<Target> GetTarget() const override;
+  bool IsGone() const override;
+  void GoTo(double time) override;
+  void Place(double time) override;
+  void KillIfNamed(std::string_view id, bool complete) override;
+  void Rewind() override;
+  void Add(Step step);
+  Sequence* Add(double at, const Ref<Tween>& tween);
+  void RunSteps(double time);
+  void RunDue(double time);
+  void RewindSteps();
+
+  std::vector<Step> m_steps;  // in order of time
+  double m_end = 0;           // with the intervals
+  double m_lastAt = 0;        // of what was appended last
+  double m_at = -1;           // in the loop that is running
 };
 
 // World and local positions, also single axes; several can move one object at once.

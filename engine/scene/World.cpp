@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
+#include "engine/motion/Tweens.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Schedule.h"
 #include "engine/scene/Template.h"
@@ -104,6 +105,8 @@ void World::Quit() {
   Lifecycle::CallProgram("OnQuit", [](Component& component) { component.OnQuit(); });
   AfterPause().Raise();
   DestroyAll();
+  Tweens::Clear();
+  Template::ForgetAll();
 }
 
 bool World::IsQuitting() { return s_quitting; }
@@ -134,6 +137,7 @@ void World::DestroyAll() {
 void World::Reset() {
   s_quitting = true;  // so that nothing makes itself anew
   DestroyAll();
+  Tweens::Clear();
   s_quitting = s_quitRequested = s_paused = false;
   s_scene.clear();
   s_nextScene.clear();

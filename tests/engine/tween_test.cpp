@@ -1,0 +1,205 @@
+#include "engine/motion/Tween.h"
+
+#include "engine/core/Clock.h"
+#include "tests/engine/Probe.h"
+
+namespace engine {
+namespace {
+
+class Tweening : public WorldTest {
+ protected:
+  Ref<Object> m_object = Object::Make("Thing");
+  std::string m_trace;
+
+  float X() const { return m_object->GetLocalPosition().x; }
+  Callback<> Note(const char* what) {
+    return Bind(m_object,
+                [this, what] { m_trace += std::string(what) + "@" + std::to_string(static_cast<int>(X())) + " "; });
+  }
+};
+
+TEST_F(Tweening, BeginsFromTheValueAtTheEndOfItsDelayAndEndsExactly) {
+  const auto tween = MoveToLocalX(m_object, 100, 0.3f);
+  tween->SetDelay(0.2f)->SetEase(Ease::Linear)->OnStart(Note("start"))->OnComplete(Note("end"));
+  World::Step(0.1);
+  m_object->SetLocalPosition({40, 7, 0});
+  World::Step(0.1);
+  EXPECT_EQ(X(), 40);
+  m_object->SetLocalPosition({X(), 9, 0});  // the other axis is free
+  World::Step(0.15);
+  EXPECT_NEAR(X(), 70, 1e-3);
+  World::Step(0.15);
+  EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(100, 9, 0));
+  EXPECT_EQ(m_trace, "start@40 end@100 ");
+  EXPECT_FALSE(tween);
+}
+
+TEST_F(Tweening, DecelerateUnlessToldOtherwise) {
+  MoveToLocalX(m_object, 100, 1);
+  World::Step(0.5);
+  EXPECT_NEAR(X(), 75, 1e-3);
+  for (const auto& [ease, name] : EnumNames(Ease{})) {
+    EXPECT_EQ(Apply(ease, 0), 0) << name;
+    EXPECT_EQ(Apply(ease, 1), 1) << name;
+    EXPECT_NEAR(Apply(ease, 0.0001f), 0, 0.02) << name;
+    EXPECT_NEAR(Apply(ease, 0.9999f), 1, 0.02) << name;
+  }
+}
+
+TEST_F(Tweening, LoopForthOrThereAndBack) {
+  const struct {
+    int loops;
+    LoopKind kind;
+    float early;  // after one and a quarter
+    float end;
+  } cases[] = {
+      {2, LoopKind::Restart, 25, 100}, {2, LoopKind::BackAndForth, 75, 0}, {3, LoopKind::BackAndForth, 75, 100}};
+  for (const auto& [loops, kind, early, end] : cases) {
+    m_object->SetLocalPosition({0, 0, 0});
+    MoveToLocalX(m_object, 100, 1)->SetEase(Ease::Linear)->SetLoops(loops, kind);
+    World::Step(1.25);
+    EXPECT_NEAR(X(), early, 1e-3);
+    World::Step(5);
+    EXPECT_EQ(X(), end);
+  }
+}
+
+TEST_F(Tweening, KillCallsNothingAndCompleteJumpsToTheEndAndReports) {
+  auto tween = MoveToLocalX(m_object, 100, 1);
+  tween->SetEase(Ease::Linear)->OnComplete(Note("end"));
+  World::Step(0.5);
+  tween->Kill();
+  EXPECT_FALSE(tween);
+  World::Step(1);
+  EXPECT_EQ(m_trace, "");
+  EXPECT_NEAR(X(), 50, 1e-3);
+
+  MoveToLocalX(m_object, 10, 1)->SetId("7")->OnComplete(Note("end"));
+  MoveToLocalY(m_object, 10, 1)->SetId("8")->OnComplete(Note("other"));
+  Tween::KillById("7", true);
+  EXPECT_EQ(m_trace, "end@10 ");
+  Tween::KillOf(m_object, true);
+  EXPECT_EQ(m_trace, "end@10 other@10 ");
+}
+
+TEST_F(Tweening, MayBeKilledCompletedAndBegunAnewInTheirOwnCallbacks) {
+  for (const char* what : {"kill", "complete", "restart"}) {
+    for (const bool inStart : {true, false}) {
+      SCOPED_TRACE(std::string(what) + (inStart ? " at the start" : " at the end"));
+      m_trace.clear();
+      m_object->SetLocalPosition({0, 0, 0});
+      Ref<Tween> tween = MoveToLocalX(m_object, 100, 0.2f);
+      const std::string act = what;
+      const auto change = Bind(m_object, [&, act] {
+        m_trace += "c";
+        if (act == "restart") {
+          tween->Kill();
+          tween = MoveToLocalX(m_object, -50, 0.2f);
+        } else {
+          tween->Kill(act == "complete");
+        }
+      });
+      if (inStart) {
+        tween->OnStart(change)->OnComplete(Note("end"));
+      } else {
+        tween->OnComplete(change);
+      }
+      for (int i = 0; i < 6; ++i) World::Step(0.1);
+      const bool completes = inStart && act == "complete";
+      EXPECT_EQ(m_trace, completes ? "cend@100 " : "c");
+      EXPECT_EQ(X(), act == "restart" ? -50 : inStart && act == "kill" ? 0 : 100);
+    }
+  }
+}
+
+TEST_F(Tweening, SequencesKeepTheOrderOfTimeInFramesOfAnyLength) {
+  for (const double frame : {10.0, 0.37, 0.1, 0.01}) {
+    SCOPED_TRACE(frame);
+    m_trace.clear();
+    m_object->SetLocalPosition({0, 0, 0});
+    const auto sequence = Sequence::Make();
+    const auto first = MoveToLocalX(m_object, 100, 0.3f);
+    first->OnStart(Note("a"))->OnComplete(Note("b"));
+    const auto second = MoveToLocalX(m_object, 10, 0.2f);
+    second->OnStart(Note("c"))->OnComplete(Note("e"));
+    sequence->Append(first)->AppendCallback(Note("x"))->Append(second)->Join(MoveToLocalY(m_object, 5, 0.1f));
+    sequence->AppendInterval(0.1f)->AppendCallback(Note("z"))->OnComplete(Note("end"));
+    sequence->InsertCallback(0, Note("begin"));
+    for (int i = 0; i < 100; ++i) World::Step(frame);
+    EXPECT_EQ(m_trace, "a@0 begin@0 b@100 x@100 c@100 e@10 z@10 end@10 ");
+    EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(10, 5, 0));
+    EXPECT_FALSE(first);
+  }
+}
+
+TEST_F(Tweening, SequencesLoopAsAWhole) {
+  for (const auto kind : {LoopKind::Restart, LoopKind::BackAndForth}) {
+    m_trace.clear();
+    m_object->SetLocalPosition({0, 0, 0});
+    const auto sequence = Sequence::Make();
+    const auto there = MoveToLocalX(m_object, 100, 1);
+    there->SetEase(Ease::Linear);
+    const auto on = MoveToLocalX(m_object, 200, 1);
+    on->SetEase(Ease::Linear);
+    sequence->Append(there)->AppendCallback(Note("middle"))->Append(on)->SetLoops(3, kind);
+    World::Step(2.5);
+    EXPECT_NEAR(X(), kind == LoopKind::Restart ? 50 : 150, 1e-3);
+    World::Step(9);
+    EXPECT_EQ(X(), 200);
+    EXPECT_EQ(m_trace, kind == LoopKind::Restart ? "middle@100 middle@100 middle@100 " : "middle@100 middle@100 ");
+  }
+}
+
+TEST_F(Tweening, EndWithoutAWordWhenTheirObjectIsGone) {
+  const auto watcher = Object::Make("Watcher");
+  int calls = 0;
+  const auto note = Bind(watcher, [&calls] { ++calls; });
+  MoveToLocalX(m_object, 100, 0.1f)->OnComplete(note);
+  const auto sequence = Sequence::Make();
+  sequence->Append(MoveToLocalX(m_object, 100, 0.1f))->AppendCallback(note)->OnComplete(note);
+  m_object->Destroy();
+  for (int i = 0; i < 5; ++i) World::Step(0.1);
+  EXPECT_EQ(calls, 0);
+  EXPECT_FALSE(sequence);
+}
+
+TEST_F(Tweening, StandStillWithTheGamesTimeUnlessTheyUseTheRealOne) {
+  const auto real = Object::Make("Real");
+  MoveToLocalX(m_object, 100, 0.2f);
+  MoveToLocalX(real, 100, 0.2f)->SetRealTime();
+  Clock::SetScale(0);
+  World::Step(0.1);
+  World::Step(0.1);
+  EXPECT_EQ(X(), 0);
+  EXPECT_EQ(real->GetLocalPosition().x, 100);
+}
+
+TEST_F(Tweening, TurnTheShortWayOrThroughTheAnglesThatWereSet) {
+  m_object->SetLocalAngles({0, 0, 350});
+  RotateToAngles(m_object, {0, 0, 0}, 1)->SetEase(Ease::Linear);
+  World::Step(0.5);
+  EXPECT_NEAR(m_object->GetLocalAngles().z, 175, 1e-3);
+  Tween::KillOf(m_object);
+  m_object->SetLocalAngles({0, 0, 350});
+  RotateToLocal(m_object, glm::quat(1, 0, 0, 0), 1)->SetEase(Ease::Linear);
+  World::Step(0.5);
+  EXPECT_NEAR(m_object->GetLocalAngles().z, -5, 1e-3);
+}
+
+TEST_F(Tweening, PathsRunEvenlyAndSwingsComeBack) {
+  MoveAlongLocal(m_object, {{10, 0, 0}, {10, 30, 0}}, 1)->SetEase(Ease::Linear);
+  World::Step(0.5);
+  EXPECT_NEAR(m_object->GetLocalPosition().y, 10, 1e-3);
+  World::Step(0.5);
+  EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(10, 30, 0));
+  ShakePosition(m_object, 5, 0.3f);
+  PunchScale(m_object, {0.2f, 0.2f, 0}, 0.3f);
+  World::Step(0.1);
+  EXPECT_NE(m_object->GetLocalPosition(), glm::vec3(10, 30, 0));
+  World::Step(0.2);
+  EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(10, 30, 0));
+  EXPECT_EQ(m_object->GetLocalScale(), glm::vec3(1, 1, 1));
+}
+
+}  // namespace
+}  // namespace engine
