@@ -1,0 +1,120 @@
+#include "engine/text/Language.h"
+
+#include <cstdlib>
+#include <map>
+
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/storage/Bundle.h"
+#include "engine/storage/KeyStore.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kEnglish = "en";
+constexpr std::string_view kChoice = "Language";  // key of the game's settings
+
+using Texts = std::map<std::string, std::string, std::less<>>;
+
+// The texts of a language, read when they are first asked for. Empty when there is no such language.
+const Texts& TextsOf(std::string_view code) {
+  static std::map<std::string, Texts, std::less<>> read;
+  static const Texts none;
+  // They are read again when their bundle was closed and opened.
+  static std::weak_ptr<const Bundle> source;
+  const BundlePtr bundle = Bundle::Open("texts");
+  if (!bundle) return none;
+  if (source.lock() != bundle) {
+    read.clear();
+    source = bundle;
+  }
+  if (const auto at = read.find(code); at != read.end()) return at->second;
+  const auto file = bundle->Read(AssetKind::Text, code);
+  if (!file) return none;
+  Texts& texts = read[std::string(code)];
+  try {
+    FromText(*file, texts);
+  } catch (const JsonError& error) {
+    Log::Error("the texts of the language " + std::string(code) + " can't be read: " + error.what());
+  }
+  return texts;
+}
+
+const std::string* Find(std::string_view key, std::string_view code) {
+  const Texts& texts = TextsOf(code);
+  const auto at = texts.find(key);
+  return at == texts.end() || at->second.empty() ? nullptr : &at->second;
+}
+
+// The first language of a list like "de_AT:de:en" that the game speaks. Empty when there is none.
+std::string FirstOf(std::string_view list) {
+  while (!list.empty()) {
+    const std::string_view wish = list.substr(0, list.find(':'));
+    list.remove_prefix(std::min(list.size(), wish.size() + 1));
+    const std::string_view language = wish.substr(0, wish.find_first_of("_.@"));
+    if (!TextsOf(language).empty()) return std::string(language);
+  }
+  return {};
+}
+
+std::string s_current;  // empty until it is first asked for
+
+}  // namespace
+
+std::vector<Language::Info> Language::GetAll() {
+  std::vector<Info> all;
+  if (const BundlePtr bundle = Bundle::Open("texts")) {
+    for (const std::string& code : bundle->GetNames(AssetKind::Text)) {
+      all.push_back({code, Get("LanguageName", code), Get("LanguageEnglishName", code)});
+    }
+  }
+  return all;
+}
+
+std::string Language::GetSystem() {
+  const auto variable = [](const char* name) {
+    const char* value = std::getenv(name);
+    return std::string(value ? value : "");
+  };
+  std::string language = FirstOf(variable("LANGUAGE"));
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+    if (!language.empty()) break;
+    const std::string locale = variable(name);
+    if (locale.empty()) continue;  // each hides those after it
+    language = FirstOf(locale);
+    break;
+  }
+  return language.empty() ? std::string(kEnglish) : language;
+}
+
+std::string Language::GetCurrent() {
+  if (s_current.empty()) {
+    s_current = KeyStore::Game().GetString(kChoice);
+    if (TextsOf(s_current).empty()) s_current = GetSystem();
+  }
+  return s_current;
+}
+
+void Language::Set(std::string_view code) {
+  if (TextsOf(code).empty()) return;
+  const std::string before = GetCurrent();
+  KeyStore::Game().SetString(kChoice, std::string(code));
+  if (code == before) return;
+  s_current = code;
+  Changed().Raise();
+}
+
+Event<>& Language::Changed() {
+  static Event<> changed;
+  return changed;
+}
+
+std::string Language::Get(std::string_view key, std::string_view code) {
+  const std::string* text = Find(key, code);
+  if (!text) text = Find(key, kEnglish);
+  return text ? *text : std::string(key);
+}
+
+bool Language::Has(std::string_view key) { return Find(key, kEnglish); }
+
+}  // namespace engine
