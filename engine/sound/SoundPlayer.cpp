@@ -34,18 +34,10 @@ struct SoundPlayer::Device {
   std::vector<Waiting> waiting;  // until the device is open
   std::future<std::string> opening;
   bool isOpen = false;
+  bool silenced = false;
   double lastHeard = 0;
   double nextAttempt = 0;
 
-  Device() {
-    World::AddSystem(World::Phase::Messages, [] {
-      if (s_device) s_device->Step();
-    });
-    // From a pause of the game to its end nothing is heard, whatever its players do.
-    World::AfterPause().Add([] {
-      if (s_device) s_device->UpdatePauses();
-    });
-  }
   ~Device() {
     s_device = nullptr;
     if (isOpen) Mix_CloseAudio();
@@ -78,9 +70,10 @@ struct SoundPlayer::Device {
 
   void Start(const SoundPlayer* player, const SoundPtr& sound, float volume) {
     Mix_Chunk* chunk = sound->GetChunk();
-    const int number = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
+    const int number = chunk ? Mix_GroupAvailable(-1) : -1;
     if (number < 0) return;
     Mix_Volume(number, static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+    Mix_PlayChannel(number, chunk, 0);
     channels[static_cast<std::size_t>(number)] = {player, sound};
     UpdatePauses();
   }
@@ -93,11 +86,13 @@ struct SoundPlayer::Device {
     }
   }
 
+  // From a pause of the game to its end nothing is heard, whatever its players do.
   void UpdatePauses() {
+    silenced = World::IsPaused();
     for (int number = 0; isOpen && number < kChannels; ++number) {
       const SoundPlayer* player = channels[static_cast<std::size_t>(number)].player;
       if (!player) continue;
-      if (World::IsPaused() || player->m_paused) {
+      if (silenced || player->m_paused) {
         Mix_Pause(number);
       } else {
         Mix_Resume(number);
@@ -106,6 +101,7 @@ struct SoundPlayer::Device {
   }
 
   void Step() {
+    if (World::IsPaused() != silenced) UpdatePauses();
     if (opening.valid() && opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready) FinishOpening();
     if (!isOpen) return;
     for (int number = 0; number < kChannels; ++number) {
@@ -125,6 +121,11 @@ struct SoundPlayer::Device {
 };
 
 SoundPlayer::Device* SoundPlayer::s_device = nullptr;
+[[maybe_unused]] static const bool s_added = (World::AddSystem(World::Phase::Messages, &SoundPlayer::Update), true);
+
+void SoundPlayer::Update() {
+  if (s_device) s_device->Step();
+}
 
 void SoundPlayer::Play(const SoundPtr& sound, float volume) {
   if (!sound || m_paused || World::IsPaused() || volume <= 0) return;

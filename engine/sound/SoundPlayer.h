@@ -22,6 +22,9 @@ class SoundPlayer {
   bool IsPaused() const { return m_paused; }
   bool IsPlaying() const;  // also while paused in the middle of a sound
 
+  // Once a frame: opens and closes the device.
+  static void Update();
+
  private:
   struct Device;
   static Device* s_device;  // none until the first sound

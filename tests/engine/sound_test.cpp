@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+
+#include "engine/scene/World.h"
+#include "engine/sound/SoundPlayer.h"
+
+namespace engine {
+namespace {
+
+// A WAV file of one channel, 44,100 samples a second.
+SoundPtr MakeSilence(int seconds) {
+  const auto size = static_cast<std::uint32_t>(seconds * 44100 * 2);
+  const auto number = [](std::uint32_t value, int bytes) {
+    return std::string(reinterpret_cast<const char*>(&value), static_cast<std::size_t>(bytes));
+  };
+  return std::make_shared<Sound>("RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) +
+                                 number(1, 2) + number(44100, 4) + number(88200, 4) + number(2, 2) + number(16, 2) +
+                                 "data" + number(size, 4) + std::string(size, '\0'));
+}
+
+// The device opens beside the frames.
+bool StepUntil(const std::function<bool()>& condition) {
+  for (int i = 0; i < 500 && !condition(); ++i) {
+    usleep(10000);
+    World::Step(0.001);
+  }
+  return condition();
+}
+
+class Sounds : public testing::Test {
+ protected:
+  Sounds() { setenv("SDL_AUDIODRIVER", "dummy", 1); }
+  ~Sounds() override { World::Pause(false); }
+
+  SoundPlayer player;
+  SoundPlayer other;
+  SoundPtr sound = MakeSilence(60);
+};
+
+TEST_F(Sounds, BelongToTheirPlayer) {
+  player.Play(sound);
+  player.Play(sound);
+  other.Play(sound);
+  ASSERT_TRUE(StepUntil([&] { return player.IsPlaying() && other.IsPlaying(); }));
+  player.Pause();
+  player.Stop();
+  EXPECT_FALSE(player.IsPlaying());
+  EXPECT_TRUE(other.IsPlaying());
+  player.Play(sound);  // dropped: it is still paused
+  player.Resume();
+  EXPECT_FALSE(player.IsPlaying());
+  player.Play(sound);
+  EXPECT_TRUE(player.IsPlaying());
+}
+
+TEST_F(Sounds, ThatAreMissingOrBrokenAreSilence) {
+  EXPECT_EQ(Sound::Load("sounds/None"), nullptr);
+  player.Play(nullptr);
+  player.Play(std::make_shared<Sound>("no sound"));
+  other.Play(sound);
+  ASSERT_TRUE(StepUntil([&] { return other.IsPlaying(); }));
+  EXPECT_FALSE(player.IsPlaying());
+}
+
+TEST_F(Sounds, StandStillWhileTheGameIsPaused) {
+  const SoundPtr brief = MakeSilence(1);
+  player.Play(brief);
+  ASSERT_TRUE(StepUntil([&] { return player.IsPlaying(); }));
+  World::Pause(true);
+  World::Step(0.001);
+  other.Play(sound);
+  EXPECT_FALSE(other.IsPlaying());
+  player.Resume();  // whatever the players do
+  usleep(1200000);
+  EXPECT_TRUE(player.IsPlaying());
+  World::Pause(false);
+  World::Step(0.001);
+  EXPECT_TRUE(StepUntil([&] { return !player.IsPlaying(); }));
+}
+
+}  // namespace
+}  // namespace engine
