@@ -9,6 +9,7 @@
 #include "engine/storage/BundleIndex.h"
 #include "tools/pack/Archive.h"
 #include "tools/pack/Disk.h"
+#include "tools/pack/Flight.h"
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Pages.h"
 #include "tools/pack/Picture.h"
@@ -45,6 +46,7 @@ std::optional<engine::AssetKind> KindOf(const fs::path& file) {
   } else if (ending == ".xml" || ending == ".json" || ending == ".txt") {
     std::string kind = middle.substr(1);
     kind[0] = static_cast<char>(std::toupper(kind[0]));
+    if (kind == "Flight") return engine::AssetKind::Clip;  // made from its recipe
     if (const auto value = engine::ValueOf<engine::AssetKind>(kind)) return value;
   }
   throw std::runtime_error("the packer knows no assets with this ending");
@@ -141,6 +143,8 @@ void Folder::Make(Source& source, const std::string& cache) const {
       source.picture = DrawSvg(source.text, own == m_sidecar.scales.end() ? m_sidecar.scale : own->second, cache);
     } else if (source.kind == engine::AssetKind::Sound) {
       source.result = ToWav(RenderSound(source.text));
+    } else if (source.file.string().ends_with(".flight.json")) {
+      source.result = MakeFlight(source.text);
     } else {
       source.result = source.text;
     }
