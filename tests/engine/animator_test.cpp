@@ -1,0 +1,122 @@
+#include "engine/motion/Animator.h"
+
+#include "engine/motion/Clip.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
+#include "tests/engine/Probe.h"
+
+namespace engine {
+
+class ClipListener : public Component {
+ public:
+  std::string calls;
+  Ref<Animator> animator;
+
+  void Note(int number) { calls += std::to_string(number) + " "; }
+  void Tick() { calls += "t "; }
+  void Switch() { animator->Play("Second"); }
+  void Stop() { animator->SetEnabled(false); }
+  METHODS(Note, Tick, Switch, Stop)
+};
+COMPONENT(ClipListener)
+
+namespace {
+
+class Animating : public WorldTest {
+ protected:
+  // Two states, "First" and "Second", whose clips are given.
+  void Make(const char* first, const char* second = "<Clip/>") {
+    m_object = Template::FromText(R"(
+      <Object>
+        <ClipListener/>
+        <Animator enabled="false">
+          <state name="First" slot="first" next="Second"/><state name="Second" slot="second"/>
+          <transition on="Go" from="First" to="Second"/>
+        </Animator>
+        <Object name="Part"/>
+      </Object>)",
+                                  "test.xml")
+                   ->Make();
+    m_animator = m_object->Get<Animator>();
+    m_animator->Replace("first", Clip::FromText("a", first, "a.clip.xml"));
+    m_animator->Replace("second", Clip::FromText("b", second, "b.clip.xml"));
+    m_listener = m_object->Get<ClipListener>();
+    m_listener->animator = m_animator;
+    m_animator->SetEnabled(true);
+  }
+  float X() const { return m_object->Find("Part")->GetAnchoredPosition().x; }
+
+  Ref<Object> m_object;
+  Ref<Animator> m_animator;
+  Ref<ClipListener> m_listener;
+};
+
+static constexpr const char* kWay = R"(
+  <Clip>
+    <position path="Part" ease="Linear">0: 0 0; 1: 100 0; 2: 100 50 OutBack</position>
+    <Call at="0" method="Tick"/><Call at="0.5" method="Note" number="3"/><Call at="2" method="Note" number="9"/>
+  </Clip>)";
+
+TEST_F(Animating, PlaysTheFirstStateAndGoesOnWhereItWasFrozen) {
+  Make(kWay);
+  World::Step(0.1);  // shows the start
+  World::Step(0.4);
+  EXPECT_NEAR(X(), 40, 1e-3);
+  EXPECT_NEAR(m_animator->GetNormalizedTime(), 0.2f, 1e-5);
+  m_animator->SetEnabled(false);
+  World::Step(5);
+  m_animator->SetEnabled(true);
+  World::Step(0.1);
+  EXPECT_NEAR(X(), 50, 1e-3);
+  m_object->SetActive(false);  // forgets what it played
+  m_object->SetActive(true);
+  World::Step(0.1);
+  EXPECT_EQ(X(), 0);
+  m_animator->Play("Nothing");
+  EXPECT_EQ(m_animator->GetState(), "First");
+  m_animator->SetTrigger("Go");
+  EXPECT_EQ(m_animator->GetState(), "Second");
+}
+
+TEST_F(Animating, MakesEachCallOnceAndInOrderInFramesOfAnyLength) {
+  for (const double frame : {5.0, 0.7, 0.5, 0.01}) {
+    SCOPED_TRACE(frame);
+    Make(kWay);
+    for (int i = 0; i < 300; ++i) World::Step(frame);
+    EXPECT_EQ(m_listener->calls, "t 3 9 ");
+    EXPECT_EQ(X(), 100);
+    EXPECT_EQ(m_animator->GetState(), "Second");
+    m_object->Destroy();
+  }
+  Make(R"(<Clip loop="true" length="1"><Call at="0.25" method="Note" number="1"/><Call at="1" method="Tick"/></Clip>)");
+  World::Step(0.1);
+  World::Step(2.5);
+  EXPECT_EQ(m_listener->calls, "1 t 1 t 1 ");
+}
+
+TEST_F(Animating, CallsMayPlaySomethingElseOrSwitchOff) {
+  Make(R"(<Clip length="1"><Call at="0.1" method="Switch"/><Call at="0.2" method="Tick"/></Clip>)",
+       R"(<Clip length="1"><Call at="0.1" method="Stop"/><Call at="0.2" method="Tick"/></Clip>)");
+  for (int i = 0; i < 5; ++i) World::Step(1);
+  EXPECT_EQ(m_listener->calls, "");
+  EXPECT_FALSE(m_animator->IsEnabled());
+  m_animator->SetEnabled(true);
+  for (int i = 0; i < 5; ++i) World::Step(1);
+  EXPECT_EQ(m_listener->calls, "t ");
+}
+
+TEST_F(Animating, RefusesFaultyClipsWithFileAndLine) {
+  for (const char* line :
+       {"<place path='A'>0: 1</place>", "<position>1</position>", "<position>1: 0 0; 1: 2 2</position>",
+        "<alpha ease='Quick'>0: 1</alpha>", "<alpha>0: x</alpha>", "<alpha/>"}) {
+    try {
+      Clip::FromText("a", "<Clip>\n" + std::string(line) + "</Clip>", "a.clip.xml");
+      ADD_FAILURE() << line;
+    } catch (const Error& error) {
+      EXPECT_TRUE(std::string_view(error.what()).starts_with("a.clip.xml:2: ")) << error.what();
+    }
+  }
+}
+
+}  // namespace
+}  // namespace engine
