@@ -1,0 +1,70 @@
+#include "game/framework/atlas/DynamicAtlas.h"
+
+#include "engine/core/Log.h"
+
+namespace Plexa {
+
+DynamicAtlas::DynamicAtlas(int size) : m_size(size) {
+  m_pageList.push_back({DynamicAtlasPage(size), engine::Texture::MakePage(size, size)});
+  engine::Texture::PagesLost().Add(engine::Bind<&DynamicAtlas::DrawAll>(this));
+}
+
+AtlasPicture DynamicAtlas::SetTexture(const engine::SpritePtr& picture, const std::string& name) {
+  auto at = m_usingTexture.find(name);
+  if (at == m_usingTexture.end()) {
+    if (!picture || !picture->texture) {
+      engine::Log::Error("Texture is Null");
+      return {};
+    }
+    const engine::Texture& texture = *picture->texture;
+    const glm::vec2 size = glm::round(picture->area.size * glm::vec2(texture.GetWidth(), texture.GetHeight()));
+    if (size.x > static_cast<float>(m_size) || size.y > static_cast<float>(m_size)) {
+      engine::Log::Error("Texture is too big");
+      return {};
+    }
+    at = m_usingTexture.emplace(name, Place(static_cast<int>(size.x), static_cast<int>(size.y))).first;
+    at->second.picture = picture;
+    Draw(at->second);
+  }
+  ++at->second.referenceCount;
+  return {m_pageList[at->second.texIndex].texture, at->second.uv_rect};
+}
+
+DynamicAtlas::SaveTextureData DynamicAtlas::Place(int width, int height) {
+  SaveTextureData data;
+  while (true) {
+    data.used_area = m_pageList[data.texIndex].places.InsertArea(width, height);
+    if (data.used_area.width > 0) break;
+    if (++data.texIndex < m_pageList.size()) continue;
+    engine::Log::Info("No Free Area----Create New Page");
+    m_pageList.push_back({DynamicAtlasPage(m_size), engine::Texture::MakePage(m_size, m_size)});
+  }
+  const glm::vec2 corner(data.used_area.x + DynamicAtlasPage::kOffset, data.used_area.y + DynamicAtlasPage::kOffset);
+  data.uv_rect = {corner / static_cast<float>(m_size), glm::vec2(width, height) / static_cast<float>(m_size)};
+  return data;
+}
+
+void DynamicAtlas::RemoveTexture(std::string_view name) {
+  const auto at = m_usingTexture.find(name);
+  if (at == m_usingTexture.end() || --at->second.referenceCount > 0) return;
+  // Only what was drawn: around it everything is clear.
+  Page& page = m_pageList[at->second.texIndex];
+  page.texture->Clear(at->second.uv_rect);
+  page.places.ReleaseArea(at->second.used_area);
+  m_usingTexture.erase(at);
+}
+
+void DynamicAtlas::Draw(const SaveTextureData& data) const {
+  m_pageList[data.texIndex].texture->Draw(*data.picture->texture, data.picture->area, data.uv_rect);
+}
+
+void DynamicAtlas::DrawAll() {
+  for (const Page& page : m_pageList) page.texture->Clear();
+  for (const auto& [name, data] : m_usingTexture) Draw(data);
+}
+
+DynamicAtlas& DynamicAtlasMgr::GetDynamicAtlas(DynamicAtlasGroup group) {
+  return m_dynamicAtlasMap.try_emplace(group, static_cast<int>(group)).first->second;
+}
+
+}  // namespace Plexa

@@ -1,0 +1,66 @@
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Ref.h"
+#include "engine/draw/Sprite.h"
+#include "game/framework/TSingleton.h"
+#include "game/framework/atlas/DynamicAtlasPage.h"
+
+namespace Plexa {
+
+// Where a picture lies on a page of an atlas. Without a texture it lies nowhere.
+struct AtlasPicture {
+  engine::TexturePtr texture;
+  engine::Rect uv_rect;
+};
+
+// Pictures that are copied together onto a few large pages, so that the cards can be drawn in one go. Whoever shows a
+// picture holds it by its name; the last one to let go frees its place.
+class DynamicAtlas : public engine::Target {
+ public:
+  explicit DynamicAtlas(int size);
+
+  // Nowhere when there is no picture, or it is larger than a page; the log says so.
+  AtlasPicture SetTexture(const engine::SpritePtr& picture, const std::string& name);
+  void RemoveTexture(std::string_view name);
+
+  int GetPageCount() const { return static_cast<int>(m_pageList.size()); }
+
+ private:
+  struct Page {
+    DynamicAtlasPage places;
+    engine::TexturePtr texture;
+  };
+  struct SaveTextureData {
+    std::size_t texIndex = 0;
+    int referenceCount = 0;
+    engine::Rect uv_rect;
+    IntegerRectangle used_area;
+    engine::SpritePtr picture;  // to draw it again
+  };
+
+  SaveTextureData Place(int width, int height);
+  void Draw(const SaveTextureData& data) const;
+  void DrawAll();
+
+  int m_size;
+  std::vector<Page> m_pageList;
+  std::map<std::string, SaveTextureData, std::less<>> m_usingTexture;
+};
+
+// The side of a group's pages, in pixels.
+enum class DynamicAtlasGroup { Size_1024 = 1024 };
+
+class DynamicAtlasMgr : public Nubra::TSingleton<DynamicAtlasMgr> {
+ public:
+  // Made when it is first asked for, and kept.
+  DynamicAtlas& GetDynamicAtlas(DynamicAtlasGroup group);
+
+ private:
+  std::map<DynamicAtlasGroup, DynamicAtlas> m_dynamicAtlasMap;
+};
+
+}  // namespace Plexa

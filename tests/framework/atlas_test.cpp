@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "engine/draw/Texture.h"
+#include "engine/storage/Pixels.h"
+#include "game/framework/atlas/DynamicAtlas.h"
+
+namespace Plexa {
+namespace {
+
+using testing::ElementsAre;
+
+engine::SpritePtr MakePicture(int width, int height) {
+  return engine::Sprite::Of(engine::Texture::Make(engine::Pixels{width, height, {}}));
+}
+
+TEST(DynamicAtlasPage, CutsWhatIsLeft) {
+  DynamicAtlasPage page(1024);
+  EXPECT_EQ(page.InsertArea(10, 10), (IntegerRectangle{0, 0, 16, 16}));
+  EXPECT_THAT(page.GetFreeAreasList(),
+              ElementsAre(IntegerRectangle{0, 22, 1024, 1002}, IntegerRectangle{22, 0, 1002, 1024}));
+  EXPECT_EQ(page.InsertArea(10, 10), (IntegerRectangle{0, 22, 16, 16}));
+  EXPECT_EQ(page.InsertArea(1024, 1024).width, 0);
+}
+
+TEST(DynamicAtlas, ShowsOneCopyUntilTheLastLetsGo) {
+  DynamicAtlas atlas(1024);
+  const auto king = MakePicture(200, 160);
+  const auto first = atlas.SetTexture(king, "king");
+  EXPECT_EQ(atlas.SetTexture(king, "king").uv_rect, first.uv_rect);
+  EXPECT_EQ(first.uv_rect, (engine::Rect{{3 / 1024.f, 3 / 1024.f}, {200 / 1024.f, 160 / 1024.f}}));
+  atlas.RemoveTexture("king");
+  EXPECT_NE(atlas.SetTexture(king, "other").uv_rect, first.uv_rect);
+  atlas.RemoveTexture("king");
+  atlas.RemoveTexture("king");
+  EXPECT_EQ(atlas.SetTexture(king, "third").uv_rect, first.uv_rect);
+
+  EXPECT_FALSE(atlas.SetTexture(MakePicture(1025, 3), "wide").texture);
+  EXPECT_FALSE(atlas.SetTexture(nullptr, "none").texture);
+  EXPECT_EQ(atlas.GetPageCount(), 1);
+  EXPECT_NE(atlas.SetTexture(MakePicture(1024, 1024), "whole").texture, first.texture);
+}
+
+// Every pixel of every page knows to which picture it belongs.
+class PixelOwners {
+ public:
+  // Also looks around the picture: what lies closer than two pixels shines through when it is drawn smaller.
+  bool Take(const AtlasPicture& picture, int id) {
+    const bool isFree = Check(picture, 2, 0);
+    Fill(picture, id);
+    return isFree;
+  }
+  bool Release(const AtlasPicture& picture, int id) {
+    const bool isWhole = Check(picture, 0, id);
+    Fill(picture, 0);
+    return isWhole;
+  }
+
+ private:
+  static constexpr int kSize = 1024;
+
+  template <class F>
+  void ForEach(const AtlasPicture& picture, int around, F visit) {
+    auto& page = m_pages[picture.texture.get()];
+    page.resize(kSize * kSize);
+    const glm::ivec2 from = glm::ivec2(glm::round(picture.uv_rect.min * 1024.f)) - around;
+    const glm::ivec2 to = glm::ivec2(glm::round(picture.uv_rect.Max() * 1024.f)) + around;
+    for (int y = std::max(from.y, 0); y < std::min(to.y, kSize); ++y) {
+      for (int x = std::max(from.x, 0); x < std::min(to.x, kSize); ++x) visit(page[y * kSize + x]);
+    }
+  }
+  bool Check(const AtlasPicture& picture, int around, int id) {
+    bool isRight = true;
+    ForEach(picture, around, [&](int owner) { isRight = isRight && owner == id; });
+    return isRight;
+  }
+  void Fill(const AtlasPicture& picture, int id) {
+    ForEach(picture, 0, [id](int& owner) { owner = id; });
+  }
+
+  std::map<const engine::Texture*, std::vector<int>> m_pages;
+};
+
+TEST(DynamicAtlas, PicturesNeverTouchEachOther) {
+  DynamicAtlas atlas(1024);
+  PixelOwners owners;
+  std::mt19937 random(4);
+  std::map<int, AtlasPicture> shown;
+  const auto side = [&] { return static_cast<int>(random() % 20 == 0 ? 900 + random() % 125 : 8 + random() % 200); };
+  for (int id = 1; id <= 3000; ++id) {
+    shown[id] = atlas.SetTexture(MakePicture(side(), side()), std::to_string(id));
+    ASSERT_TRUE(owners.Take(shown[id], id));
+    // Fills up, and is emptied nearly to the ground now and then.
+    while (shown.size() > (id % 500 < 400 ? 150u : 5u)) {
+      const auto gone = std::next(shown.begin(), static_cast<long>(random() % shown.size()));
+      ASSERT_TRUE(owners.Release(gone->second, gone->first));
+      atlas.RemoveTexture(std::to_string(gone->first));
+      shown.erase(gone);
+    }
+  }
+}
+
+}  // namespace
+}  // namespace Plexa
