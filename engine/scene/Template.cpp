@@ -32,6 +32,7 @@ TemplatePtr Template::FromText(std::string_view xml, const std::string& fileName
   return TemplateReader(xml, fileName).Read();
 }
 
+void Template::Keep(std::string name, TemplatePtr read) { Known()[std::move(name)] = std::move(read); }
 void Template::ForgetAll() { Known().clear(); }
 
 Ref<Object> Template::Make(const Ref<Object>& parent) const { return Object::Copy(m_object, parent); }

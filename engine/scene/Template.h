@@ -21,7 +21,8 @@ class Template {
   // when it is faulty.
   static std::shared_ptr<const Template> Load(std::string_view name);
   static std::shared_ptr<const Template> FromText(std::string_view xml, const std::string& fileName);
-  // They are kept once read. After this each is read anew.
+  // They are kept once read. A test can put one there, with or without a bundle.
+  static void Keep(std::string name, std::shared_ptr<const Template> read);
   static void ForgetAll();
 
   // An active template becomes an active object: OnCreate and OnEnable run inside the call, OnStart later, so the

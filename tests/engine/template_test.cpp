@@ -104,6 +104,39 @@ TEST_F(Templates, PlaceObjects) {
   EXPECT_EQ(corner->GetLocalAngles().z, 90);
 }
 
+TEST_F(Templates, TakeOthersAndChangeThem) {
+  Template::Keep("ui/Button", Template::FromText(R"(
+    <Object size="40 20">
+      <Offers text="Label:Sampler.text" count="Sampler.whole"/>
+      <Sampler object="Label"/>
+      <Object name="Label" at="1 2"><Sampler real="1"/></Object>
+    </Object>)",
+                                                 "button.xml"));
+  const auto made = Template::FromText(R"(
+    <Object>
+      <Sampler objects="Yes/Label; No"/>
+      <Object name="Yes" use="ui/Button" text="Yes!" count="3" size="50 20"/>
+      <Object name="No" use="ui/Button">
+        <Override path="Label" at="5 5"><Sampler flag="true"/><Object name="More"/></Override>
+      </Object>
+    </Object>)",
+                                       "test.xml")
+                        ->Make();
+  const auto yes = made->Find("Yes");
+  EXPECT_EQ(yes->GetSize(), glm::vec2(50, 20));
+  EXPECT_EQ(yes->Get<Sampler>()->whole, 3);
+  EXPECT_EQ(yes->Get<Sampler>()->object, yes->Find("Label"));
+  EXPECT_EQ(yes->Find("Label")->Get<Sampler>()->text, "Yes!");
+  EXPECT_EQ(made->Get<Sampler>()->objects[0], yes->Find("Label"));
+  const auto label = made->Find("No/Label");
+  EXPECT_EQ(label->GetAnchoredPosition(), glm::vec2(5, 5));
+  EXPECT_TRUE(label->Get<Sampler>()->flag);
+  EXPECT_EQ(label->Get<Sampler>()->real, 1);
+  EXPECT_TRUE(label->Find("More"));
+  EXPECT_THROW(Template::FromText("<Object use='ui/Button' title='x'/>", "test.xml"), TemplateError);
+  Template::ForgetAll();
+}
+
 TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
   const struct {
     const char* line;

@@ -1,8 +1,8 @@
 #include "engine/scene/World.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
 #include "tests/engine/Probe.h"
 
 namespace engine {
@@ -65,28 +65,229 @@ TEST_F(Lifecycles, DestroyAtTheNextSettlingAndNeverCallWhatWasNeverActive) {
   EXPECT_THROW(b->GetObject(), MissingReference);
 }
 
-TEST_F(Lifecycles, RunOnWhenACallbackThrowsOrChangesTheTree) {
-  for (const char* call : {"+", "<", "!", ".", ",", ">", "-"}) {
+TEST_F(Lifecycles, GoOnWithTheNextCallbackWhenOneThrows) {
+  for (const char* call : {"+", "<", "!", ".", ",", ">", "-", "P", "Q"}) {
     SCOPED_TRACE(call);
-    int errors = 0;
-    const auto count = Bind(Object::Make("Listener"),
-                            [&errors](auto&, auto&, LogLevel level) { errors += level == LogLevel::Exception; });
-    const Callback<const std::string&, const std::string&, LogLevel> listener = count;
-    Log::Listener().Add(listener);
-    const auto original = MakeProbe("A");
-    original->failsIn = call;
-    MakeProbe("B", original->GetObject());
-    const auto copy = Object::Copy(original->GetObject());
-    original->GetObject()->Destroy();
-    original->failsIn = "";
+    const auto parent = Object::Make("Parent");
+    parent->SetActive(false);
+    MakeProbe("A", parent)->failsIn = call;
+    MakeProbe("B", parent);
+    parent->SetActive(true);
     World::Step(0.1);
-    copy->Destroy();
-    Probe::TakeTrace();
-    World::Step(0.1);
-    EXPECT_EQ(Probe::TakeTrace(), ">A >B -A -B ");
-    EXPECT_EQ(errors, 1);
-    Log::Listener().Remove(listener);
+    World::Pause(true);
+    World::Pause(false);
+    World::Quit();
+    EXPECT_EQ(Probe::TakeTrace(), "+A +B <A <B !A !B .A .B ,A ,B PA PB RA RB QA QB >A >B -A -B ");
+    World::Reset();
   }
+}
+
+TEST_F(Lifecycles, LetCallbacksChangeTheTree) {
+  const auto parent = Object::Make("Parent");
+  parent->SetActive(false);
+  const auto first = MakeProbe("A", parent);
+  const auto second = MakeProbe("B", parent);
+  // Switched off by its elder brother, before it has been created.
+  first->actsIn = "+";
+  first->act = Bind(first, [&] { second->GetObject()->SetActive(false); });
+  parent->SetActive(true);
+  EXPECT_EQ(Probe::TakeTrace(), "+A <A ");
+  // Saved from its parent's end, and made anew inside the end of another.
+  second->GetObject()->SetActive(true);
+  first->actsIn = "-";
+  first->act = Bind(first, [&] {
+    second->GetObject()->SetParent(nullptr);
+    MakeProbe("C");
+  });
+  parent->Destroy();
+  World::Settle();
+  EXPECT_EQ(Probe::TakeTrace(), "+B <B >A >B -A <B +C <C !B !C ");
+  EXPECT_TRUE(second);
+}
+
+TEST_F(Lifecycles, SwitchAndRemoveComponentsAlone) {
+  const auto a = MakeProbe("A");
+  a->SetEnabled(false);
+  World::Step(0.1);
+  EXPECT_EQ(Probe::TakeTrace(), "+A <A >A ");
+  a->SetEnabled(true);
+  World::Step(0.1);
+  a->Destroy();
+  const Ref<Object> object = a->GetObject();
+  World::Step(0.1);
+  EXPECT_EQ(Probe::TakeTrace(), "<A !A .A ,A >A -A ");
+  EXPECT_FALSE(a);
+  EXPECT_TRUE(object->GetComponents().empty());
+}
+
+// Two components that listen to each other would keep each other's memory for ever; the sanitizer sees it.
+class Talker : public Component {
+ public:
+  ~Talker() override { ++s_gone; }
+  void Hear() { ++heard; }
+  Event<> event;
+  Callback<> callback;
+  int heard = 0;
+  static inline int s_gone = 0;
+};
+COMPONENT(Talker)
+
+TEST_F(Lifecycles, LetGoOfTheirListenersWhenDestroyed) {
+  const auto a = Object::Make("A")->Add<Talker>();
+  const auto b = Object::Make("B")->Add<Talker>();
+  a->event.Add(Bind<&Talker::Hear>(b));
+  b->callback = Bind<&Talker::Hear>(a);
+  const Callback<> kept = Bind<&Talker::Hear>(b);
+  a->GetObject()->Destroy();
+  b->GetObject()->Destroy();
+  World::Settle();
+  EXPECT_EQ(Talker::s_gone, 1);
+  kept();  // plain code, on memory that is still there
+  EXPECT_TRUE(kept.IsOrphan());
+}
+
+TEST_F(Frames, StartNewObjectsBeforeTheyAreDrawnAndCallNoneTwice) {
+  static std::string* drawn = &Probe::trace;
+  static const bool added = [] {
+    World::AddSystem(World::Phase::Draw, [] {
+      if (!drawn->empty()) *drawn += "draw ";
+    });
+    return true;
+  }();
+  ASSERT_TRUE(added);
+  const auto a = MakeProbe("A");
+  a->actsIn = ".";
+  a->act = Bind(a, [&] {
+    a->act = nullptr;
+    MakeProbe("B");
+  });
+  World::Step(0.1);
+  EXPECT_EQ(Probe::TakeTrace(), "+A <A !A .A +B <B ,A !B draw ");
+}
+
+class Waiter : public Component {
+ public:
+  std::string trace;
+  bool ready = false;
+
+  Routine Wait() {
+    trace += "a";
+    co_await NextFrame();
+    trace += "b";
+    co_await Seconds(0.3f);
+    trace += "c";
+    co_await Until([this] { return ready; });
+    trace += "d";
+    co_await EndOfFrame();
+    trace += "e";
+    co_await Seconds(0);
+    trace += "f";
+  }
+  Routine SwitchOff() {
+    GetObject()->SetActive(false);
+    trace += "x";
+    co_await NextFrame();
+    trace += "y";
+  }
+  void Tick() { trace += "t"; }
+  void Tock() {
+    trace += "T";
+    CancelCall(Bind<&Waiter::Tick>(this));
+  }
+};
+COMPONENT(Waiter)
+
+TEST_F(Frames, StepRoutinesWhenTheirWaitIsOver) {
+  const auto waiter = Object::Make("Waiter")->Add<Waiter>();
+  waiter->StartRoutine(waiter->Wait());
+  EXPECT_EQ(waiter->trace, "a");
+  const char* expected[] = {"ab", "ab", "ab", "abc", "abc"};
+  for (const char* trace : expected) {
+    World::Step(0.1);
+    EXPECT_EQ(waiter->trace, trace);
+  }
+  waiter->ready = true;
+  World::Step(0.1);
+  EXPECT_EQ(waiter->trace, "abcde");
+  World::Step(0.1);
+  EXPECT_EQ(waiter->trace, "abcdef");
+}
+
+TEST_F(Frames, EndRoutinesWithTheirComponentOrWhenSwitchedOff) {
+  const auto waiter = Object::Make("Waiter")->Add<Waiter>();
+  waiter->StartRoutine(waiter->SwitchOff());
+  waiter->GetObject()->SetActive(true);
+  World::Step(0.1);
+  EXPECT_EQ(waiter->trace, "x");
+  const int stopped = waiter->StartRoutine(waiter->Wait());
+  waiter->StopRoutine(stopped);
+  waiter->StartRoutine(waiter->Wait());
+  const Callback<> memory = Bind<&Waiter::Tick>(waiter);
+  Waiter* plain = waiter.Get();
+  waiter->GetObject()->Destroy();
+  World::Step(0.1);
+  World::Step(0.1);
+  EXPECT_EQ(plain->trace, "xaa");
+}
+
+TEST_F(Frames, CallLaterInOrderOfTimeAlsoWhileInactive) {
+  const auto waiter = Object::Make("Waiter")->Add<Waiter>();
+  waiter->CallLater(Bind<&Waiter::Tock>(waiter), 0.45f);
+  waiter->CallLater(Bind<&Waiter::Tick>(waiter), 0.1f, 0.1f);
+  waiter->GetObject()->SetActive(false);
+  World::Step(0.2);
+  EXPECT_EQ(waiter->trace, "tt");
+  World::Step(0.8);
+  EXPECT_EQ(waiter->trace, "ttttT");
+}
+
+TEST_F(Frames, StandStillInAPauseExceptForThePhonesObjects) {
+  const auto waiter = Object::Make("Waiter")->Add<Waiter>();
+  waiter->CallLater(Bind<&Waiter::Tick>(waiter), 0.1f);
+  MakeProbe("A");
+  MakeProbe("Phone")->GetObject()->SetLivesInPause();
+  World::Pause(true);
+  World::Step(0);
+  Probe::TakeTrace();
+  World::Step(1);
+  EXPECT_EQ(Probe::TakeTrace(), ".Phone ,Phone draw ");
+  EXPECT_EQ(Clock::GameTime(), 0);
+  World::Pause(false);
+  World::Step(0.1, 5);
+  EXPECT_EQ(waiter->trace, "t");
+  EXPECT_EQ(Clock::RealTime(), 6);
+}
+
+TEST_F(Frames, ChangeScenesBetweenTwoFramesAndKeepWhatIsKept) {
+  for (const char* name : {"One", "Two"}) {
+    Template::Keep("scenes/" + std::string(name),
+                   Template::FromText("<Object name='" + std::string(name) + "'><Probe/></Object>", "scene.xml"));
+  }
+  World::LoadScene("One");
+  World::Step(0.1);
+  const auto kept = Object::Make("Kept", Object::FindInScenes("One"));
+  kept->KeepForever();
+  const auto probe = kept->Add<Probe>();
+  probe->actsIn = ".";
+  probe->act = Bind(probe, [&] {
+    probe->act = nullptr;
+    World::LoadScene("One");  // the last one that is asked for comes
+    World::LoadScene("Two");
+    EXPECT_TRUE(Object::FindInScenes("One"));
+  });
+  Probe::TakeTrace();
+  World::Step(0.1);
+  EXPECT_TRUE(World::IsLoading());
+  EXPECT_EQ(World::GetSceneName(), "One");
+  Probe::TakeTrace();
+  World::Step(0.1);
+  EXPECT_EQ(Probe::TakeTrace(), ">One -One +Two <Two !Two .Kept .Two ,Kept ,Two draw ");
+  EXPECT_FALSE(World::IsLoading());
+  World::LoadScene("Nowhere");
+  World::Step(0.1);
+  EXPECT_TRUE(Object::FindInScenes("Two"));
+  EXPECT_TRUE(kept);
+  Template::ForgetAll();
 }
 
 }  // namespace
