@@ -7,6 +7,7 @@
 #include "engine/draw/QuadPainter.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Sheets.h"
 
 namespace engine {
@@ -103,6 +104,13 @@ void Camera::SetViewport(const Rect& viewport) {
 
 void Camera::Render() {
   if (!m_target) return;
+  // Canvases below its root that were given no camera are its own.
+  if (m_root) {
+    for (const auto& canvas : m_root->GetAllBelow<Canvas>()) {
+      if (canvas->GetCamera() == Main()) canvas->SetCamera(this);
+    }
+  }
+  Sheets::PlaceAll();
   static DrawList list;
   list.Begin(m_target->GetWidth(), m_target->GetHeight());
   Sheets::Draw(list, this);

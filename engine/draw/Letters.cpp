@@ -210,6 +210,11 @@ void Letters::Tidy() {
   if (std::exchange(state.isFresh, false)) state.room = std::max<std::size_t>(3, 2 * state.pages.size());
   if (state.pages.size() <= state.room) return;
   state.isFresh = true;
+  Forget();
+}
+
+void Letters::Forget() {
+  State& state = GetState();
   state.words.clear();
   state.pages.clear();
   ++state.generation;

@@ -45,6 +45,7 @@ class Letters {
   static const Word& Find(const Font& font, int size, int outline, std::string_view word);
   // Between two frames: forgets all words when too many have gathered, and then counts the generation up.
   static void Tidy();
+  static void Forget();
   static unsigned GetGeneration();
 };
 

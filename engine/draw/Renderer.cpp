@@ -31,7 +31,8 @@ struct State {
   DrawList last;          // what is drawn in it
   DrawList next;
   unsigned changes = 0;
-  bool exposed = true;  // the window has lost its picture
+  bool exposed = true;    // the window has lost its picture
+  bool forgotten = true;  // the kept picture is worth nothing
 };
 State s;
 
@@ -46,8 +47,7 @@ void Fit() {
   s.view = {rest.x, rest.y, rest.x + view.x, rest.y + view.y};
   if (!s.picture || s.picture->GetWidth() != view.x || s.picture->GetHeight() != view.y) {
     s.picture = Texture::MakePage(view.x, view.y, false);
-    s.last.Begin(view.x, view.y);
-    s.changes = World::GetChanges() - 1;
+    s.forgotten = true;
   }
   s.exposed = true;
 }
@@ -121,7 +121,7 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
   }();
   QuadPainter::Start();
   Fit();
-  Texture::PagesLost().Raise();
+  Texture::MakePagesAnew();
 }
 
 void Renderer::Close() {
@@ -129,6 +129,8 @@ void Renderer::Close() {
   ModelPainter::Stop();
   QuadPainter::Stop();
   s.picture = nullptr;
+  Letters::Forget();
+  Texture::ReleaseAll();
   SDL_GL_DeleteContext(s.context);
   SDL_DestroyWindow(s.window);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -140,30 +142,38 @@ bool Renderer::IsOpen() { return s.context; }
 float Renderer::GetPixelScale() { return IsOpen() ? (s.view.right - s.view.left) / Camera::ScreenSize().x : 1; }
 
 bool Renderer::DrawFrame() {
-  if (!IsOpen() || (World::GetChanges() == s.changes && !s.exposed)) return false;
+  if (!IsOpen() || (World::GetChanges() == s.changes && !s.exposed && !s.forgotten)) return false;
   Letters::Tidy();
   const PixelRect all{0, 0, s.picture->GetWidth(), s.picture->GetHeight()};
   s.next.Begin(all.right, all.top);
   Sheets::Draw(s.next);
   s.changes = World::GetChanges();  // after the walk: what is drawn on the way into pages counts as a change too
 
-  const auto& regions = FindChanges(s.last.GetQuads(), s.next.GetQuads(), all);
-  for (const PixelRect& region : regions) PaintRegion(s.next.GetQuads(), region);
+  bool painted = std::exchange(s.forgotten, false);
+  if (painted) {
+    PaintRegion(s.next.GetQuads(), all);
+  } else {
+    for (const PixelRect& region : FindChanges(s.last.GetQuads(), s.next.GetQuads(), all)) {
+      PaintRegion(s.next.GetQuads(), region);
+      painted = true;
+    }
+  }
   s.last.Swap(s.next);
-  if (regions.empty() && !s.exposed) return false;
+  if (!painted && !s.exposed) return false;
   s.exposed = false;
   Present();
   return true;
 }
 
-void Renderer::SavePicture(const std::string& file) {
-  if (!IsOpen()) throw Error("without a window there is no picture to save");
+Pixels Renderer::TakePicture() {
+  if (!IsOpen()) throw Error("without a window there is no picture");
   DrawFrame();
   Pixels pixels{s.picture->GetWidth(), s.picture->GetHeight(), {}};
   const std::size_t stride = std::size_t(4) * pixels.width;
   std::vector<std::uint8_t> rows(stride * pixels.height);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
   glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+  // The driver's rows begin below.
   pixels.bytes.resize(rows.size());
   for (int y = 0; y < pixels.height; ++y) {
     const std::uint8_t* from = rows.data() + (pixels.height - 1 - y) * stride;
@@ -175,10 +185,16 @@ void Renderer::SavePicture(const std::string& file) {
       to[x + 3] = from[x + 3];
     }
   }
+  return pixels;
+}
+
+void Renderer::SavePicture(const std::string& file) {
   std::ofstream out(file, std::ios::binary);
-  out << ToPng(pixels);
+  out << ToPng(TakePicture());
   if (!out.flush()) throw Error("the picture could not be written to " + file);
 }
+
+void Renderer::ForgetPicture() { s.forgotten = true; }
 
 void Renderer::HandleEvent(const SDL_Event& event) {
   if (!IsOpen()) return;

@@ -5,6 +5,8 @@ union SDL_Event;
 
 namespace engine {
 
+struct Pixels;
+
 // The window and all drawing. Without one everything else works the same: textures then have a size and no pixels.
 class Renderer {
  public:
@@ -22,8 +24,12 @@ class Renderer {
   // at the end of each frame, unless pictures are all that is wanted of it.
   static bool DrawFrame();
   static void DrawOnlyPictures() { s_onlyPictures = true; }
-  // What the player sees, without the bars beside it, as a PNG. Throws Error when it can't be written.
+  // What the player sees, without the bars beside it.
+  static Pixels TakePicture();
+  // The same as a PNG. Throws Error when it can't be written.
   static void SavePicture(const std::string& file);
+  // The next frame is drawn as if nothing had been there.
+  static void ForgetPicture();
 
   // Window pixels for each unit of the game's screen; 1 without a window.
   static float GetPixelScale();

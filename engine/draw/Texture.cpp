@@ -2,6 +2,9 @@
 
 #include <epoxy/gl.h>
 
+#include <cstring>
+#include <unordered_set>
+
 #include "engine/draw/QuadPainter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
@@ -11,6 +14,11 @@ namespace engine {
 namespace {
 
 std::uint32_t s_lastVersion = 0;
+
+std::unordered_set<Texture*>& All() {
+  static std::unordered_set<Texture*> textures;
+  return textures;
+}
 
 // The one place that knows in which order a driver wants its colours. The unsized format is what software drivers take
 // without converting; where BGRA is unknown (OpenGL ES without the extension), red and blue change places first.
@@ -28,7 +36,10 @@ struct Format {
   std::vector<std::uint8_t> swapped;
 };
 
-std::uint32_t MakeHandle(int width, int height, const Pixels* pixels, GLint filter, bool small) {
+// In still smaller copies a picture runs into its neighbours on the page.
+constexpr int kSmallCopies = 2;
+
+std::uint32_t MakeHandle(GLint filter, bool small) {
   std::uint32_t handle = 0;
   glGenTextures(1, &handle);
   glBindTexture(GL_TEXTURE_2D, handle);
@@ -36,12 +47,37 @@ std::uint32_t MakeHandle(int width, int height, const Pixels* pixels, GLint filt
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, small ? GL_LINEAR_MIPMAP_NEAREST : filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-  // In still smaller copies a picture runs into its neighbours on the page.
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, small ? 2 : 0);
-  Format format;
-  glTexImage2D(GL_TEXTURE_2D, 0, format.inner, width, height, 0, format.outer, GL_UNSIGNED_BYTE,
-               pixels ? format.Convert(*pixels) : nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, small ? kSmallCopies : 0);
   return handle;
+}
+
+void Upload(int level, int width, int height, const Pixels* pixels) {
+  Format format;
+  glTexImage2D(GL_TEXTURE_2D, level, format.inner, width, height, 0, format.outer, GL_UNSIGNED_BYTE,
+               pixels ? format.Convert(*pixels) : nullptr);
+}
+
+// All four bytes at once.
+std::uint32_t Mean(std::uint32_t a, std::uint32_t b) { return (a & b) + (((a ^ b) >> 1) & 0x7f7f7f7f); }
+
+// Half as large. Without a graphics card the driver takes many times as long for it.
+Pixels Halve(const Pixels& pixels) {
+  Pixels half{std::max(1, pixels.width / 2), std::max(1, pixels.height / 2), {}};
+  half.bytes.resize(std::size_t(4) * half.width * half.height);
+  std::vector<std::uint32_t> rows(std::size_t(2) * pixels.width);
+  const std::uint32_t* above = rows.data();
+  const std::uint32_t* below = above + (pixels.height > 1 ? pixels.width : 0);
+  const std::size_t right = pixels.width > 1 ? 1 : 0;
+  std::vector<std::uint32_t> row(half.width);
+  for (int y = 0; y < half.height; ++y) {
+    const std::size_t begin = std::size_t(8) * y * pixels.width;
+    std::memcpy(rows.data(), pixels.bytes.data() + begin, std::min(4 * rows.size(), pixels.bytes.size() - begin));
+    for (std::size_t x = 0; x < row.size(); ++x) {
+      row[x] = Mean(Mean(above[2 * x], below[2 * x + right]), Mean(above[2 * x + right], below[2 * x]));
+    }
+    std::memcpy(half.bytes.data() + 4 * row.size() * y, row.data(), 4 * row.size());
+  }
+  return half;
 }
 
 }  // namespace
@@ -50,11 +86,15 @@ TexturePtr Texture::Make(const Pixels& pixels, Filter filter) {
   const TexturePtr texture(new Texture);
   texture->m_width = pixels.width;
   texture->m_height = pixels.height;
-  texture->m_version = ++s_lastVersion;
-  texture->m_hasSmall = texture->m_stale = filter == Filter::Linear;
+  texture->m_hasSmall = filter == Filter::Linear;
   if (Renderer::IsOpen() && pixels.width > 0 && pixels.height > 0) {
-    texture->m_handle = MakeHandle(pixels.width, pixels.height, &pixels,
-                                   filter == Filter::Linear ? GL_LINEAR : GL_NEAREST, texture->m_hasSmall);
+    texture->m_handle = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST, texture->m_hasSmall);
+    Upload(0, pixels.width, pixels.height, &pixels);
+    Pixels small;
+    for (int level = 1; texture->m_hasSmall && level <= kSmallCopies; ++level) {
+      small = Halve(level == 1 ? pixels : small);
+      Upload(level, small.width, small.height, &small);
+    }
   }
   return texture;
 }
@@ -63,19 +103,46 @@ TexturePtr Texture::MakePage(int width, int height, bool shownSmall) {
   const TexturePtr texture(new Texture);
   texture->m_width = width;
   texture->m_height = height;
-  texture->m_version = ++s_lastVersion;
+  texture->m_isPage = true;
   texture->m_hasSmall = shownSmall;
-  if (Renderer::IsOpen() && width > 0 && height > 0) {
-    texture->m_handle = MakeHandle(width, height, nullptr, GL_LINEAR, shownSmall);
-    texture->Clear();
-  }
+  texture->MakeEmpty();
   return texture;
 }
 
+void Texture::MakeEmpty() {
+  if (!Renderer::IsOpen() || m_width <= 0 || m_height <= 0) return;
+  m_handle = MakeHandle(GL_LINEAR, m_hasSmall);
+  for (int level = 0; level <= (m_hasSmall ? kSmallCopies : 0); ++level) {
+    Upload(level, std::max(1, m_width >> level), std::max(1, m_height >> level), nullptr);
+  }
+  Clear();
+}
+
+Texture::Texture() : m_version(++s_lastVersion) { All().insert(this); }
+
 Texture::~Texture() {
-  if (!Renderer::IsOpen()) return;
-  if (m_frame) glDeleteFramebuffers(1, &m_frame);
+  All().erase(this);
+  Release();
+}
+
+void Texture::Release() {
+  for (auto& frame : m_frames) {
+    if (frame) glDeleteFramebuffers(1, &frame);
+    frame = 0;
+  }
   if (m_handle) glDeleteTextures(1, &m_handle);
+  m_handle = 0;
+}
+
+void Texture::ReleaseAll() {
+  for (Texture* texture : All()) texture->Release();
+}
+
+void Texture::MakePagesAnew() {
+  for (Texture* texture : All()) {
+    if (texture->m_isPage && !texture->m_handle) texture->MakeEmpty();
+  }
+  PagesLost().Raise();
 }
 
 void Texture::Draw(const Texture& picture, const Rect& from, const Rect& to, Color color) {
@@ -101,13 +168,14 @@ Event<>& Texture::PagesLost() {
   return event;
 }
 
-std::uint32_t Texture::GetFrame() {
-  if (!m_frame && m_handle) {
-    glGenFramebuffers(1, &m_frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, m_frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_handle, 0);
+std::uint32_t Texture::GetFrame(int level) const {
+  auto& frame = m_frames[level];
+  if (!frame && m_handle) {
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_handle, level);
   }
-  return m_frame;
+  return frame;
 }
 
 void Texture::MarkDrawn() {
@@ -125,10 +193,21 @@ void Texture::Fill(const Pixels& pixels, int x, int y) {
   m_stale = true;
 }
 
+// The driver could do this too, but compiles programs for it first, which costs as much as all else at the start.
 void Texture::Refresh() const {
   if (!m_hasSmall || !std::exchange(m_stale, false) || !m_handle) return;
-  glBindTexture(GL_TEXTURE_2D, m_handle);
-  glGenerateMipmap(GL_TEXTURE_2D);
+  const auto setLevels = [&](int first, int last) {
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, first);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, last);
+  };
+  const Rect all{{0, 0}, {1, 1}};
+  for (int level = 1; level <= kSmallCopies; ++level) {
+    const PaintTarget target{GetFrame(level), std::max(1, m_width >> level), std::max(1, m_height >> level), true};
+    setLevels(level - 1, level - 1);
+    QuadPainter::Stamp(*this, all, target, all, {});
+  }
+  setLevels(0, kSmallCopies);
 }
 
 }  // namespace engine

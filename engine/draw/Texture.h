@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 
@@ -36,10 +37,13 @@ class Texture {
 
   // --- For the engine.
   std::uint32_t GetHandle() const { return m_handle; }  // 0 without a window
+  // Around the life of a window: its textures end with it, and pages begin again, empty.
+  static void ReleaseAll();
+  static void MakePagesAnew();
   // Another number whenever other pixels are there; no two textures share one.
   std::uint32_t GetVersion() const { return m_version; }
-  // To draw into, with rows from the top.
-  std::uint32_t GetFrame();
+  // To draw into, with rows from the top; also into one of the smaller copies.
+  std::uint32_t GetFrame(int level = 0) const;
   void MarkDrawn();
   // Pixels for a free part of a page, its upper left corner at x and y from the upper left. The version stays: nobody
   // can have shown that part yet.
@@ -48,11 +52,14 @@ class Texture {
   void Refresh() const;
 
  private:
-  Texture() = default;
+  Texture();
+  void MakeEmpty();
+  void Release();
 
   std::uint32_t m_handle = 0;
-  std::uint32_t m_frame = 0;
+  mutable std::array<std::uint32_t, 3> m_frames{};
   std::uint32_t m_version = 0;
+  bool m_isPage = false;
   bool m_hasSmall = false;
   mutable bool m_stale = false;  // the smaller copies are
   int m_width = 0;

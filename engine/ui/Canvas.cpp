@@ -29,6 +29,7 @@ Ref<Camera> Canvas::GetCamera() const {
 
 void Canvas::SetCamera(const Ref<Camera>& camera) {
   m_camera = camera;
+  Place();
   World::MarkChanged();
 }
 
@@ -68,6 +69,7 @@ void Canvas::Place() const {
 void Canvas::OnCreate() { Place(); }
 
 void Canvas::OnEnable() {
+  [[maybe_unused]] static const bool added = (World::AddSystem(World::Phase::Layout, &Sheets::PlaceAll), true);
   Place();
   Sheets::Open(*this);
   World::MarkChanged();

@@ -53,6 +53,16 @@ void Image::SetSprite(SpritePtr sprite) {
   MarkChanged();
 }
 
+void Image::SetSliced(bool sliced) {
+  m_sliced = sliced;
+  MarkChanged();
+}
+
+void Image::SetFillFrom(FillFrom side) {
+  m_fillFrom = side;
+  MarkChanged();
+}
+
 void Image::SetNativeSize() {
   if (m_sprite) GetObject()->SetSize(m_sprite->size);
 }

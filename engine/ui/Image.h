@@ -12,7 +12,9 @@ class Image : public Graphic {
  public:
   SpritePtr GetSprite() const { return m_sprite; }
   void SetSprite(SpritePtr sprite);
+  void SetSliced(bool sliced);
   void SetNativeSize();
+  void SetFillFrom(FillFrom side);
   // How much of it is there, from 0 to 1, when it fills from a side.
   float GetFill() const { return m_fill; }
   void SetFill(float amount);

@@ -63,6 +63,18 @@ void Text::SetFontSize(float size) {
   Change();
 }
 
+void Text::SetOutline(float width, Color color) {
+  m_outline = width;
+  m_outlineColor = color;
+  Change();
+}
+
+void Text::SetShadow(glm::vec2 shift, Color color) {
+  m_shadow = shift;
+  m_shadowColor = color;
+  MarkChanged();
+}
+
 void Text::Change() {
   m_layout.reset();
   MarkChanged();

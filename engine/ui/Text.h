@@ -25,6 +25,8 @@ class Text : public Graphic {
   void SetKey(std::string key);
   float GetFontSize() const { return m_fontSize; }
   void SetFontSize(float size);
+  void SetOutline(float width, Color color);
+  void SetShadow(glm::vec2 shift, Color color);
   // Of the text as it would be without shrinking: on lines as long as they like, and in lines that fit its width.
   float GetPreferredWidth() const;
   float GetPreferredHeight() const;

@@ -1,0 +1,232 @@
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/ModelPart.h"
+#include "engine/storage/Bundle.h"
+#include "engine/storage/Pixels.h"
+#include "engine/ui/Gradient.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/ParticleSystem.h"
+#include "engine/ui/Text.h"
+#include "tests/engine/Screen.h"
+
+using namespace engine;
+
+class Draw : public Screen {
+ protected:
+  void SetUp() override {
+    Renderer::Open(540, 960, "test", true);
+    Screen::SetUp();
+  }
+
+  // Of the picture, at a place measured from the middle of the screen in its units.
+  static Color PixelAt(const Pixels& pixels, glm::vec2 at) {
+    const glm::vec2 screen = Camera::ScreenSize();
+    const int x = static_cast<int>((at.x / screen.x + 0.5f) * pixels.width);
+    const int y = static_cast<int>((0.5f - at.y / screen.y) * pixels.height);
+    const std::uint8_t* pixel = pixels.bytes.data() + 4 * (y * pixels.width + x);
+    return {pixel[2] / 255.0f, pixel[1] / 255.0f, pixel[0] / 255.0f, pixel[3] / 255.0f};
+  }
+};
+
+static const Color kRed{1, 0, 0, 1};
+static const Color kGreen{0, 1, 0, 1};
+static const Color kBlue{0, 0, 1, 1};
+
+TEST_F(Draw, OnlyWhatChangedIsDrawnAndItLooksAsIfAllWas) {
+  Random::Seed(7);
+  const auto unit = [] { return Random::Unit(); };
+  std::vector<Ref<Object>> things;
+  const auto add = [&] {
+    const auto parent = things.empty() || unit() < 0.6f ? canvas : things[Random::Range(0, int(things.size()))];
+    const auto thing = Put(parent ? parent : canvas, {800 * unit() - 400, 1400 * unit() - 700},
+                           {20 + 300 * unit(), 20 + 300 * unit()}, {unit(), unit(), unit(), 0.3f + unit()});
+    if (unit() < 0.3f) thing->Add<Text>()->SetText(std::to_string(Random::Range(0, 1000)));
+    if (unit() < 0.2f) thing->Add<Mask>();
+    things.push_back(thing);
+  };
+  for (int i = 0; i < 40; ++i) add();
+  for (int step = 0; step < 150; ++step) {
+    for (int i = Random::Range(0, 3); i >= 0; --i) {
+      const auto thing = things[Random::Range(0, int(things.size()))];
+      switch (Random::Range(0, 8)) {
+        case 0:
+          thing->SetAnchoredPosition(glm::vec2(600 * unit() - 300, 1000 * unit() - 500));
+          break;
+        case 1:
+          thing->SetLocalAngles({60 * unit(), 60 * unit(), 360 * unit()});
+          break;
+        case 2:
+          thing->SetActive(!thing->IsActive());
+          break;
+        case 3:
+          thing->SetAsLastSibling();
+          break;
+        case 4:
+          thing->Get<Image>()->SetAlpha(unit());
+          break;
+        case 5:
+          thing->SetLocalScale({2 * unit(), unit() < 0.2f ? 0 : 1, 1});
+          break;
+        case 6:
+          if (thing->Get<Text>()) thing->Get<Text>()->SetText(std::to_string(Random::Range(0, 1000)));
+          break;
+        default:
+          add();
+      }
+    }
+    World::Step(0.02);
+    const Pixels partly = Renderer::TakePicture();
+    Renderer::ForgetPicture();
+    const Pixels wholly = Renderer::TakePicture();
+    if (partly.bytes != wholly.bytes) {
+      SavePicture("differs");
+      FAIL() << "in step " << step;
+    }
+  }
+  EXPECT_FALSE(Renderer::DrawFrame()) << "nothing has changed";
+}
+
+TEST_F(Draw, FromBackToFrontWhateverTheOrderOfMaking) {
+  // Each covers the one before it, but for a strip.
+  Put(MakeCanvas(SortingLayer::PopupLayer, 0), {0, 0}, {300, 300}, kBlue);
+  Put(MakeCanvas(SortingLayer::Default, 5), {0, 0}, {500, 500}, kGreen);
+  Put(canvas, {0, 0}, {700, 700}, kRed);
+  const auto inner = Put(canvas, {0, 0}, {100, 100}, {1, 1, 1, 1});
+  inner->Add<Canvas>()->SetSorting(SortingLayer::SystemLayer, 0);
+  World::Step(0.02);
+  const Pixels picture = Renderer::TakePicture();
+  SavePicture("order");
+  EXPECT_EQ(PixelAt(picture, {300, 0}), kRed);
+  EXPECT_EQ(PixelAt(picture, {200, 0}), kGreen);
+  EXPECT_EQ(PixelAt(picture, {100, 0}), kBlue);
+  EXPECT_EQ(PixelAt(picture, {0, 0}), Color());
+}
+
+TEST_F(Draw, TexturePagesTakePicturesAtOnce) {
+  const auto red = Texture::Make({1, 1, {0, 0, 255, 255}}, Texture::Filter::Nearest);
+  const auto page = Texture::MakePage(64, 64);
+  page->Draw(*red, {{0, 0}, {1, 1}}, {{0, 0}, {0.5f, 0.5f}});
+  page->Draw(*red, {{0, 0}, {1, 1}}, {{0.5f, 0.5f}, {0.5f, 0.5f}}, {0, 0, 0, 1});
+  page->Draw(*red, {{0, 0}, {1, 1}}, {{0, 0}, {0.25f, 0.25f}}, {0, 0, 0, 0});  // replaces, even by nothing
+  Put(canvas, {0, 0}, {400, 400}, kGreen);
+  const auto shown = Object::Make("Page", canvas);
+  shown->SetSize({400, 400});
+  shown->Add<RawImage>()->SetTexture(page);
+  World::Step(0.02);
+  const Pixels picture = Renderer::TakePicture();
+  SavePicture("page");
+  EXPECT_EQ(PixelAt(picture, {-150, -150}), kGreen);
+  EXPECT_EQ(PixelAt(picture, {-50, -50}), kRed);
+  EXPECT_EQ(PixelAt(picture, {100, 100}), (Color{0, 0, 0, 1}));
+  EXPECT_EQ(PixelAt(picture, {100, -100}), kGreen);
+}
+
+TEST_F(Draw, CamerasFillTexturesOnDemand) {
+  const auto view = Object::Make("View");
+  const auto camera = view->Add<Camera>();
+  view->SetPosition({100, 0, 0});
+  camera->SetTarget(Texture::MakePage(200, 100));
+  camera->SetEnabled(false);
+  const auto sheet = MakeCanvas();
+  sheet->Get<Canvas>()->SetCamera(camera);
+  Put(sheet, {-50, 0}, {100, 100}, kRed);
+  Put(sheet, {50, 25}, {100, 50}, kBlue);
+  const auto shown = Object::Make("Shown", canvas);
+  shown->SetSize({400, 200});
+  shown->Add<RawImage>()->SetTexture(camera->GetTarget());
+  World::Step(0.02);
+  EXPECT_EQ(PixelAt(Renderer::TakePicture(), {-100, 0}), (Color{0, 0, 0, 1})) << "nobody asked for it yet";
+  camera->Render();
+  const Pixels picture = Renderer::TakePicture();
+  SavePicture("camera");
+  EXPECT_EQ(PixelAt(picture, {-100, 0}), kRed);
+  EXPECT_EQ(PixelAt(picture, {100, 50}), kBlue);
+  EXPECT_EQ(PixelAt(picture, {100, -50}), (Color{0, 0, 0, 1}));
+}
+
+// 3D parts hide each other by their distance, are seen from their own side only, and lie in their camera's layer.
+TEST_F(Draw, PartsHaveDepth) {
+  Put(MakeCanvas(SortingLayer::PopupLayer, 0), {0, 300}, {200, 200}, kBlue);
+  Put(canvas, {0, 0}, {1080, 1920}, {0, 0, 0, 1});
+  const auto model = Object::Make("Model");
+  const auto view = Object::Make("View");
+  view->SetPosition({0, 0, -10});
+  view->Add<Camera>();
+  const auto white = Texture::Make({1, 1, {255, 255, 255, 255}}, Texture::Filter::Nearest);
+  const auto part = [&](glm::vec3 at, glm::vec3 angles, Color color) {
+    const auto object = Object::Make("Part", model);
+    object->SetSize({3, 4});
+    object->SetPosition(at);
+    object->SetLocalAngles(angles);
+    object->Add<ModelPart>()->SetMaterials({{white, {0, 0}, {1, 1}, color}});
+  };
+  part({0, 0, -1}, {0, 0, 0}, kRed);
+  part({1, 0, 1}, {0, 0, 0}, kGreen);      // farther, though later
+  part({-2, 0, -2}, {0, 180, 0}, kGreen);  // turned away
+  World::Step(0.02);
+  const Pixels picture = Renderer::TakePicture();
+  SavePicture("parts");
+  EXPECT_EQ(PixelAt(picture, {100, 0}), kRed);
+  EXPECT_EQ(PixelAt(picture, {400, 0}), kGreen);
+  EXPECT_EQ(PixelAt(picture, {-400, 0}), (Color{0, 0, 0, 1}));
+  EXPECT_EQ(PixelAt(picture, {0, 300}), kBlue);
+}
+
+// For the eye: every way to fill a rectangle, and every script that there is a font for.
+TEST_F(Draw, Elements) {
+  Renderer::Close();
+  Renderer::Open(1080, 1920, "test", true);
+  Put(canvas, {0, 0}, {1080, 1920}, {0.07f, 0.35f, 0.25f, 1});
+  const auto panel = Put(canvas, {0, 0}, {980, 1800});
+  const auto image = [&](glm::vec2 at, glm::vec2 size, const char* sprite) {
+    const auto made = Put(panel, at, size)->Get<Image>();
+    made->SetSprite(Sprite::Load(sprite));
+    return made;
+  };
+  panel->Get<Image>()->SetSprite(Sprite::Load("ui/panel"));
+  panel->Get<Image>()->SetSliced(true);
+  image({-300, 780}, {300, 120}, "ui/button_main")->SetSliced(true);
+  image({50, 780}, {300, 120}, "ui/button_plain")->SetSliced(true);
+  const FillFrom fills[] = {FillFrom::Left, FillFrom::Right, FillFrom::Bottom, FillFrom::Top, FillFrom::Clock};
+  for (int i = 0; i < 5; ++i) {
+    const auto coin = image({-360 + 180 * i, 620}, {120, 120}, "ui/coin");
+    coin->SetFillFrom(fills[i]);
+    coin->SetFill(0.35f + 0.1f * i);
+  }
+  const auto shade = Put(panel, {-240, 480}, {360, 80});
+  shade->Add<Gradient>()->SetKeys({{0, kRed}, {0.5f, kGreen}, {1, kBlue}});
+  const auto masked = Put(panel, {240, 480}, {200, 80}, {0.9f, 0.9f, 0.8f, 1});
+  masked->Add<Mask>();
+  Put(masked, {80, 20}, {150, 80}, kRed)->SetLocalAngles({0, 0, 20});
+  const auto sparks = Object::Make("Sparks", panel);
+  sparks->SetAnchoredPosition(glm::vec2(300, 780));
+  const auto particles = sparks->Add<ParticleSystem>();
+  particles->SetSprite(Sprite::Load("ui/coin"));
+
+  const auto text = [&](float y, const char* words, float size) {
+    const auto object = Object::Make("Text", panel);
+    object->SetSize({860, 100});
+    object->SetAnchoredPosition(glm::vec2(0, y));
+    const auto made = object->Add<Text>();
+    made->SetColor({0.11f, 0.23f, 0.19f, 1});
+    made->SetFontSize(size);
+    made->SetText(words);
+    return made;
+  };
+  text(370, "The quick brown fox 0123456789 – 03:27", 40);
+  text(290, "Größe, çédille, Łódź, İstanbul, tiếng Việt", 40);
+  text(210, "Ελλάδα · Россия · Қазақстан", 40);
+  text(130, "ไพ่\u200bสไปเดอร์ 250! ที่นี่ น้ำ ผู้เล่น", 40);
+  text(50, "हिन्दी क्षत्रिय", 40);
+  text(-40, "<color=#c8283a>Red</color>, <size=64>large</size> and <icon=ui/coin> 25 in one line", 40);
+  text(-160,
+       "So many words that they would never fit into their rectangle at this size are set a little smaller, on as "
+       "many lines as there is room for, and none of them is cut off",
+       60);
+  const auto outlined = text(-290, "Outline and shadow", 64);
+  outlined->SetColor({1, 1, 1, 1});
+  outlined->SetOutline(4, {0.8f, 0.15f, 0.2f, 1});
+  outlined->SetShadow({0, -6}, {0, 0, 0, 0.4f});
+  for (int i = 0; i < 20; ++i) World::Step(0.02);
+  SavePicture("elements");
+}
