@@ -1,0 +1,29 @@
+#include "game/shell/AutomaticLayout.h"
+
+#include "engine/scene/Register.h"
+
+COMPONENT(AutomaticLayout)
+
+static glm::vec2 GetDirection(AutomaticLayout::LayoutType type) {
+  switch (type) {
+    case AutomaticLayout::LayoutType::Left:
+      return {1, 0};
+    case AutomaticLayout::LayoutType::Right:
+      return {-1, 0};
+    case AutomaticLayout::LayoutType::Top:
+      return {0, -1};
+    case AutomaticLayout::LayoutType::Bottom:
+      break;
+  }
+  return {0, 1};
+}
+
+void AutomaticLayout::SetLayout() {
+  const glm::vec2 step = GetDirection(m_type) * m_offset;
+  for (int i = 0; i < GetObject()->ChildCount(); ++i) {
+    const auto child = GetObject()->GetChild(i);
+    child->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    child->SetPivot({0.5f, 0.5f});
+    child->SetAnchoredPosition(step * static_cast<float>(i));
+  }
+}

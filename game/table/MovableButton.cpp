@@ -1,0 +1,33 @@
+#include "game/table/MovableButton.h"
+
+#include "engine/scene/Register.h"
+
+namespace CardGame {
+
+COMPONENT(MovableButton)
+
+void MovableButton::OnClick(const engine::PointerEvent& event) {
+  if (!m_isMoved) Button::OnClick(event);
+}
+
+bool MovableButton::OnBeginDrag(const engine::PointerEvent&) {
+  if (!movable) return false;
+  m_isMoved = true;
+  onBeginDrag.Raise();
+  return true;
+}
+
+void MovableButton::OnDrag(const engine::PointerEvent& event) {
+  if (!movable) return;
+  GetObject()->SetAnchoredPosition(GetObject()->GetAnchoredPosition() + event.delta * kPixelScale);
+  onDrag.Raise();
+}
+
+void MovableButton::OnEndDrag(const engine::PointerEvent&) {
+  // Also when it was made unmovable on the way: whoever heard of the beginning hears of the end.
+  if (!m_isMoved) return;
+  m_isMoved = false;
+  onEndDrag.Raise();
+}
+
+}  // namespace CardGame

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/Button.h"
+
+namespace CardGame {
+
+// The button of a card: the card follows the pointer while it may be moved, and a drag is no tap.
+class MovableButton : public engine::Button, public engine::DragHandler {
+ public:
+  // Canvas units for each unit of the screen; the table sets it when it fits itself to the screen.
+  static inline float kPixelScale = 1;
+
+  bool movable = false;
+  engine::Event<> onBeginDrag;
+  engine::Event<> onDrag;
+  engine::Event<> onEndDrag;
+
+  void OnClick(const engine::PointerEvent& event) override;
+  bool OnBeginDrag(const engine::PointerEvent& event) override;
+  void OnDrag(const engine::PointerEvent& event) override;
+  void OnEndDrag(const engine::PointerEvent& event) override;
+
+ private:
+  bool m_isMoved = false;
+  FIELDS(movable)
+};
+
+}  // namespace CardGame

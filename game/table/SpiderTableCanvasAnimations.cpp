@@ -1,0 +1,378 @@
+// How the table shows what has changed, and what follows when that has been seen.
+#include <algorithm>
+
+#include "engine/motion/Animator.h"
+#include "game/cards/DataMgr.h"
+#include "game/cards/Round.h"
+#include "game/framework/DebugUtil.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/animations/TableAnimationCollection.h"
+#include "game/table/animations/TableAnimationDealCards.h"
+#include "game/table/animations/TableAnimationGroup.h"
+#include "game/table/animations/TableAnimationHand.h"
+#include "game/table/animations/TableAnimationHintCard.h"
+#include "game/table/animations/TableAnimationMagic.h"
+#include "game/table/animations/TableAnimationRealCardsUIStatusChanged.h"
+#include "game/table/animations/TableAnimationUserOperationWrong.h"
+#include "game/table/animations/TableAnimationWin.h"
+#include "game/table/animations/TableAnimationWin3D.h"
+#include "game/table/animations/TableAnimationWinFall.h"
+#include "game/table/piles/SpiderAnimationPile.h"
+#include "game/table/piles/SpiderCollectionPile.h"
+#include "game/table/piles/SpiderDealCardsPile.h"
+#include "game/table/piles/SpiderHandPile.h"
+#include "game/table/piles/SpiderHintPile.h"
+#include "game/table/piles/SpiderTableauPile.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kMoveDuration = 0.25f;
+static constexpr float kDealDuration = 0.3f;
+
+// --- One animation at a time
+
+void SpiderTableCanvas::ShowAnimation(engine::Owned<TableAnimation> animation, bool cancelCurrent) {
+  if (cancelCurrent) CancelCurrentAnimation(true);
+  CancelGuideHint(false);
+  m_tableAnimation = animation;
+  movePreCallback.Raise();
+  animationStartCallback.Raise(animation->tag);
+  const engine::Ref<TableAnimation> shown = animation;
+  animation->DoAnimation(*this, engine::Bind(this, [this, shown] { OnAnimationFinished(*shown); }));
+}
+
+void SpiderTableCanvas::OnAnimationFinished(TableAnimation& animation) {
+  animationFinishedCallback.Raise(animation.tag);
+  m_tableAnimation = nullptr;
+  OnAnimationCompleteProcess(animation);
+}
+
+void SpiderTableCanvas::CancelCurrentAnimation(bool bCancelGuideHint) {
+  CancelAnimation();
+  if (TableHost::S().FirstStepGuidePassed()) HideAutoHint();
+  if (bCancelGuideHint) CancelGuideHint(false);
+}
+
+bool SpiderTableCanvas::CancelSpecifiedAnimation(const std::string& tag) {
+  if (!m_tableAnimation || m_tableAnimation->tag != tag) return false;
+  CancelAnimation();
+  return true;
+}
+
+void SpiderTableCanvas::CancelAnimation() {
+  const auto animation = m_tableAnimation;
+  if (!animation) return;
+  if (animation->tag == "Hint") hintStopCallback.Raise();
+  animationCancelCallback.Raise(animation->tag);
+  // May report the end of a win, from which the next animation follows. That one runs on by itself.
+  animation->Cancel();
+  m_tableAnimation = nullptr;
+}
+
+const std::string* SpiderTableCanvas::CurAnimTag() const { return m_tableAnimation ? &m_tableAnimation->tag : nullptr; }
+
+// --- What follows
+
+void SpiderTableCanvas::OnAnimationCompleteProcess(TableAnimation& animation) {
+  const std::string& tag = animation.tag;
+  DebugUtil::Log([&] { return "===== OnAnimationCompleteProcess ===== tag = " + tag; });
+  if (tag == "UserOperationSucceed") {
+    CheckAutoCompleteAndWin();
+  } else if (tag == "UserOperationWrong") {
+    moveCallback.Raise();
+  } else if (tag == "Hint") {
+    if (!m_gameRound) return;
+    const auto* card = dynamic_cast<const TableAnimationHintCard*>(&animation);
+    if (!card || !DoHintAnimation(card->GetHintStep() + 1)) hintStopCallback.Raise();
+  } else if (tag == "Undo") {
+    Reload();
+  } else if (tag == "Hand") {
+    Reload();
+    moveCallback.Raise();
+  } else if (tag == "Win" || tag == "Win3D") {
+    if (m_gameRound && m_gameRound->EndWinAnimation()) DoRealCardUIStatusChangedAnimation(0.005f, "EndWin");
+  } else if (tag == "EndWin") {
+    EndGame();
+    moveCallback.Raise();
+  } else if (tag == "DealCards") {
+    Reload();
+    moveCallback.Raise();
+    ShowGameTriggerGuide();
+  } else if (tag == "Collection") {
+    if (!m_gameRound) return;
+    if (m_gameRound->IsUserExtraInfo("DoMagic", "true")) m_gameRound->SetUserExtraInfo("DoMagic", "false");
+    m_gameRound->RefreshStatus();
+    CheckAutoCompleteAndWin();
+  } else if (tag == "Magic") {
+    MagicCollect();
+  }
+}
+
+void SpiderTableCanvas::CheckAutoCompleteAndWin() {
+  if (!m_gameRound || CheckCollect()) return;
+  if (m_gameRound->GetStatus() == RoundStatus::Win) {
+    // The game page shows a level's win later.
+    if (!TableHost::S().IsEventsMode()) ShowWinAnimation();
+  } else if (m_gameRound->GetStatus() == RoundStatus::Autocompleting) {
+    if (m_gameRound->DoAutoCompleteStep()) {
+      TableHost::S().BlockInput("DoAutoCompleteStep");
+      TableHost::S().PlaySound(GameSound::Move);
+      DoRealCardUIStatusChangedAnimation(kMoveDuration);
+    } else {
+      TableHost::S().ReleaseInput("DoAutoCompleteStep", true);
+    }
+  } else {
+    DoRealCardUIStatusChangedAnimation(kMoveDuration, "Move");
+  }
+  moveCallback.Raise();
+}
+
+// --- Changes
+
+CardUIStatuses SpiderTableCanvas::TakeStatuses(bool bFormatOrder) const {
+  CardUIStatuses statuses;
+  statuses.reserve(m_realCardUIs.size());
+  for (const auto& card : m_realCardUIs) statuses.push_back(card->GetCurrentUIStatus(bFormatOrder));
+  return statuses;
+}
+
+void SpiderTableCanvas::SaveStatuses(bool bFormatOrder) {
+  for (const auto& card : m_realCardUIs) card->SaveCurrentUIStatus(bFormatOrder);
+}
+
+CardUIStatuses SpiderTableCanvas::RefreshCardStatus(bool bFormatOrder) {
+  auto from = TakeStatuses(bFormatOrder);
+  Reload();
+  SaveStatuses(bFormatOrder);
+  return from;
+}
+
+void SpiderTableCanvas::DoRealCardUIStatusChangedAnimation(float duration, const char* tag, bool bFormatOrder) {
+  ShowAnimation(
+      engine::MakeOwned<TableAnimationRealCardsUIStatusChanged>(tag, RefreshCardStatus(bFormatOrder), duration), true);
+}
+
+void SpiderTableCanvas::DoRealCardOperationErrorAnimation(CardUI& card, float duration) {
+  Reload();
+  SaveStatuses();
+  ShowAnimation(engine::MakeOwned<TableAnimationUserOperationWrong>("UserOperationWrong", &card, duration), true);
+}
+
+CardUIs SpiderTableCanvas::GetCardUIs(const UserStep& step, SpiderOperation::OperationType type) const {
+  CardUIs views;
+  const auto add = [&](const Card& card) {
+    const auto view = GetCardUI(card.cardID);
+    if (std::ranges::find(views, view) == views.end()) views.push_back(view);
+  };
+  for (const auto& operation : step.operations) {
+    const auto* group = dynamic_cast<const OperationGroup*>(operation.get());
+    if (!group) continue;
+    for (const auto& inner : group->operations) {
+      const auto& change = static_cast<const SpiderOperation&>(*inner);
+      if (change.GetType() != type) continue;
+      if (type == SpiderOperation::OperationType::Flip) {
+        add(*static_cast<const OperationFlip&>(change).card);
+      } else if (type == SpiderOperation::OperationType::PileTrans) {
+        for (const Card* card : static_cast<const OperationPileTrans&>(change).to->cards) add(*card);
+      }
+    }
+  }
+  return views;
+}
+
+void SpiderTableCanvas::MoveAndCollect() {
+  TableHost::S().PassFirstStepGuide();
+  auto from = RefreshCardStatus();
+  ShowWithCollection(engine::MakeOwned<TableAnimationRealCardsUIStatusChanged>("", std::move(from), kMoveDuration),
+                     "UserOperationSucceed");
+  TableHost::S().PlaySound(GameSound::Move);
+}
+
+void SpiderTableCanvas::HandAndCollect() {
+  const auto step = m_gameRound->OnPileClick();
+  if (!step) return;
+  TableHost::S().PassFirstStepGuide();
+  auto dealt = GetCardUIs(*step, SpiderOperation::OperationType::Flip);
+  auto from = TakeStatuses();
+  Reload();
+  for (const auto& card : dealt) card->SetFaceUp(false);  // they turn over when they have landed
+  SaveStatuses();
+  ShowWithCollection(engine::MakeOwned<TableAnimationHand>("", std::move(dealt), std::move(from)), "Hand");
+  invalidOperationCallback.Raise();
+  TableHost::S().PlaySound(GameSound::DealCards2);
+}
+
+// A change, and after it the runs that it has completed.
+void SpiderTableCanvas::ShowWithCollection(engine::Owned<TableAnimation> change, const char* tag) {
+  TableAnimationGroup::Members members{std::move(change)};
+  if (const auto collect = m_gameRound->CheckCollect()) {
+    members.push_back(MakeCollection(*collect));
+    tag = "Collection";
+  }
+  ShowAnimation(engine::MakeOwned<TableAnimationGroup>(tag, std::move(members)), true);
+}
+
+engine::Owned<TableAnimation> SpiderTableCanvas::MakeCollection(const UserStep& collect) const {
+  auto cards = std::make_shared<CardUIs>(GetCardUIs(collect, SpiderOperation::OperationType::PileTrans));
+  return engine::MakeOwned<TableAnimationCollection>("Collection", std::move(cards), false);
+}
+
+bool SpiderTableCanvas::CheckCollect() {
+  const auto collect = m_gameRound->CheckCollect();
+  if (!collect) return false;
+  ShowAnimation(MakeCollection(*collect), true);
+  return true;
+}
+
+void SpiderTableCanvas::MagicCollect() {
+  if (!m_gameRound) return;
+  const auto step = m_gameRound->UseMagicTest();
+  if (!step) return;
+  const auto cards = std::make_shared<CardUIs>(GetCardUIs(*step, SpiderOperation::OperationType::PileTrans));
+  TableAnimationGroup::Members members{engine::MakeOwned<TableAnimationMagic>("", cards),
+                                       engine::MakeOwned<TableAnimationCollection>("", cards, true)};
+  ShowAnimation(engine::MakeOwned<TableAnimationGroup>("Collection", std::move(members)), true);
+  invalidOperationCallback.Raise();
+}
+
+void SpiderTableCanvas::PlayStep(UserSolutionType type) {
+  DebugUtil::Log([&] { return "solutionType = " + std::string(engine::NameOf(type)); });
+  if (type == UserSolutionType::MoveCards || type == UserSolutionType::EmptyPile) {
+    CancelCurrentAnimation(true);
+    MoveAndCollect();
+    TableHost::S().PlayHaptic(HapticType::Tap);
+  } else if (type == UserSolutionType::Draw) {
+    CancelCurrentAnimation(true);
+    HandAndCollect();
+  }
+}
+
+// --- The round's end
+
+void SpiderTableCanvas::WinDirectly() {
+  if (!m_gameRound) return;
+  m_gameRound->Victory();
+  DoRealCardUIStatusChangedAnimation(kMoveDuration, "Collection", true);
+  CancelGuideHint(true);
+}
+
+void SpiderTableCanvas::ShowWinAnimation() {
+  if (!m_gameRound || !m_gameRound->ShowWinAnimation()) return;
+  TableHost::S().BeforeWinAnimation();
+  DonWinAnimation();
+}
+
+void SpiderTableCanvas::DonWinAnimation() {
+  Reload();
+  ShowAnimation(MakeWinAnimation(CardGame::DataMgr::S()->GetUsingAnimationTheme(), false), true);
+}
+
+engine::Owned<TableAnimation> SpiderTableCanvas::MakeWinAnimation(const AnimationTheme* theme, bool bDisplay) const {
+  if (theme && theme->aniType == AnimationTheme::EAniType::AniClip && Get<engine::Animator>()) {
+    if (auto clip = engine::LoadClip(theme->resource)) {
+      return engine::MakeOwned<TableAnimationWin>("Win", std::move(clip), bDisplay);
+    }
+  }
+  if (theme && theme->aniType == AnimationTheme::EAniType::Ani3D && ani3DTestMono) {
+    if (auto model = engine::Template::Load(theme->fbx)) {
+      return engine::MakeOwned<TableAnimationWin3D>("Win3D", *theme, std::move(model), bDisplay);
+    }
+  }
+  return engine::MakeOwned<TableAnimationWinFall>("Win", bDisplay);
+}
+
+void SpiderTableCanvas::EndGame() {
+  if (!m_gameRound) return;
+  for (const auto& card : m_realCardUIs) card->cardInfo->faceUp = false;
+  DoRealCardUIStatusChangedAnimation(kMoveDuration);
+  if (m_gameRound) m_gameRound->Stop();
+  m_gameRound = nullptr;
+  CancelGuideHint(true);
+}
+
+void SpiderTableCanvas::OnEventComplete(ERoundGoalType goalType) {
+  if (!m_gameRound) return;
+  m_gameRound->Stop();
+  TableHost::S().BlockInput("DelayShowEventCompleteWinAnim");
+  StartRoutine(CompleteEvent(m_gameRound, goalType == ERoundGoalType::CollectPile ? 1.5f : 0.5f));
+}
+
+engine::Routine SpiderTableCanvas::CompleteEvent(engine::Owned<Round> round, float delay) {
+  co_await engine::Seconds(delay);
+  TableHost::S().ReleaseInput("DelayShowEventCompleteWinAnim", false);
+  round->SetEventCompleted(false);
+  if (m_gameRound == round) WinDirectly();
+}
+
+// --- The deal
+
+void SpiderTableCanvas::ShowGame(bool animated) {
+  RefreshHandLayout();
+  ShowAllCardsAndPiles();
+  if (animated) {
+    ForceFold();
+    for (const auto& card : m_realCardUIs) card->SetFaceUp(false);
+  }
+  StopRoutine(m_unfoldRoutine);
+  m_unfoldRoutine = StartRoutine(UnfoldCards(animated));
+}
+
+void SpiderTableCanvas::ForceFold() {
+  for (const auto& pile : GetPileUIs()) pile->ClearCards();
+  for (const auto& pile : m_goTableauPiles) pile->SetFolded(false);
+  for (const auto& card : m_realCardUIs) {
+    m_goDealCardsPile->AddCard(card);
+    card->SetMovable(false);
+  }
+}
+
+engine::Routine SpiderTableCanvas::UnfoldCards(bool isAni) {
+  co_await engine::Seconds(0.2f);
+  if (!m_gameRound) co_return;
+  if (isAni) {
+    Deal();
+  } else {
+    ShowResumedRound();
+  }
+}
+
+void SpiderTableCanvas::Deal() {
+  const auto fold = [this] {
+    for (const auto& card : m_realCardUIs) card->SetFaceUp(false);
+  };
+  ForceFold();
+  for (const auto& card : m_realCardUIs) card->ReloadCard(true);
+  fold();
+  auto from = TakeStatuses();
+  Reload();
+  fold();
+  SaveStatuses();
+  for (const auto& card : m_realCardUIs) card->SetMovable(false);
+  ShowAnimation(engine::MakeOwned<TableAnimationDealCards>("DealCards", kDealDuration, std::move(from)), true);
+  TableHost::S().PlaySound(GameSound::DealCards);
+}
+
+void SpiderTableCanvas::ShowResumedRound() {
+  Reload();
+  for (const auto& card : m_realCardUIs) card->ReloadCard(true);
+  if (m_gameRound->IsUserExtraInfo("DoMagic", "true")) {
+    Magic();
+  } else if (TableHost::S().IsEventsMode() && m_gameRound->GetStatus() != RoundStatus::Failed) {
+    m_gameRound->CheckEventComplete(ERoundGoalType::CollectPile, true);
+    m_gameRound->CheckEventComplete(ERoundGoalType::ClearPile, true);
+    DebugUtil::Log([&] {
+      return "===== SpiderTableCanvas.UnfoldCards ===== gameRound.status = " +
+             std::string(engine::NameOf(m_gameRound->GetStatus()));
+    });
+    if (m_gameRound->GetStatus() == RoundStatus::Win) {
+      DebugUtil::Log("===== SpiderTableCanvas.UnfoldCards ===== Event Win");
+      WinDirectly();
+    }
+    CheckAutoCompleteAndWin();
+  }
+  ShowGameTriggerGuide();
+}
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,214 @@
+// How the table shows what could be done.
+#include "engine/core/Log.h"
+#include "game/cards/Round.h"
+#include "game/framework/DebugUtil.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderGuideHint.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/animations/TableAnimationHintCard.h"
+#include "game/table/animations/TableAnimationHintEmptyPile.h"
+#include "game/table/animations/TableAnimationHintHandPile.h"
+#include "game/table/piles/SpiderHintPile.h"
+#include "game/table/piles/SpiderTableauPile.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kBlinkDuration = 3;
+static constexpr float kGlideDuration = 0.8f;
+static constexpr float kFrameMargin = 10;
+
+// The first move of cards in a step, as the step's first operation or inside it.
+static OperationPileTrans* FindMove(const UserStep& step) {
+  if (step.operations.empty()) return nullptr;
+  Operation* first = step.operations.front().get();
+  if (auto* move = dynamic_cast<OperationPileTrans*>(first)) return move;
+  const auto* group = dynamic_cast<const OperationGroup*>(first);
+  if (!group) return nullptr;
+  for (const auto& inner : group->operations) {
+    if (auto* move = dynamic_cast<OperationPileTrans*>(inner.get())) return move;
+  }
+  return nullptr;
+}
+
+// --- The hint chain
+
+bool SpiderTableCanvas::CanHint() const {
+  if (!m_gameRound) return false;
+  const auto status = m_gameRound->GetStatus();
+  return status == RoundStatus::Standby || status == RoundStatus::Playing;
+}
+
+void SpiderTableCanvas::Hint() {
+  if (!CanHint() || m_gameRound->HintMoves().empty()) return;
+  TableHost::S().PlaySound(GameSound::Hint);
+  DoHintAnimation(0);
+  moveCallback.Raise();
+}
+
+bool SpiderTableCanvas::DoHintAnimation(int index) {
+  const UserSteps steps = m_gameRound->HintMoves();
+  const int count = static_cast<int>(steps.size());
+  for (; index < count; ++index) {
+    const UserStep& step = *steps[static_cast<std::size_t>(index)];
+    const bool isFirst = index == 0;
+    const bool isLast = index == count - 1;
+    CancelCurrentAnimation(true);
+    RefreshCardStatus();
+    hintStepCallback.Raise(index, count, step.solutionType);
+    if (step.solutionType == UserSolutionType::Draw) {
+      ShowAnimation(engine::MakeOwned<TableAnimationHintHandPile>("Hint", index, isFirst, isLast, kBlinkDuration),
+                    false);
+      return true;
+    }
+    if (step.solutionType == UserSolutionType::EmptyPile &&
+        step.solutionSubType != UserSolutionSubType::EmptyPile_Active) {
+      ShowAnimation(engine::MakeOwned<TableAnimationHintEmptyPile>("Hint", index, kBlinkDuration), false);
+      return true;
+    }
+    OperationPileTrans* move = FindMove(step);
+    if (!move) continue;
+
+    // Copies of the cards show where the cards would lie: the move is done for a moment, and taken back.
+    ShowFakeCard(*move->from, move->moveLength, true);
+    CardUIStatuses from;
+    for (const auto& card : m_usedFakeCardUIs) from.push_back(card->GetCurrentUIStatus());
+    move->Apply();
+    Reload();
+    ShowFakeCard(*move->to, move->moveLength, false);
+    move->Revert();
+    Reload();
+    for (const auto& card : m_usedFakeCardUIs) card->SaveCurrentUIStatus();
+    ShowAnimation(
+        engine::MakeOwned<TableAnimationHintCard>("Hint", index, std::move(from), isFirst, isLast, kGlideDuration),
+        false);
+    return true;
+  }
+  return false;
+}
+
+// --- Copies of cards
+
+void SpiderTableCanvas::ShowFakeCard(const Pile& pile, int length, bool bNew) {
+  if (bNew) {
+    ClearFakeCards();
+    for (int i = 0; i < length; ++i) {
+      if (m_unusedFakeCardUIs.empty()) {
+        m_usedFakeCardUIs.push_back(m_goCardUILitBlueprint->Make()->Get<CardUI>());
+      } else {
+        m_usedFakeCardUIs.push_back(m_unusedFakeCardUIs.back());
+        m_unusedFakeCardUIs.pop_back();
+      }
+      m_goHintPile->AddCard(m_usedFakeCardUIs.back());
+      m_usedFakeCardUIs.back()->GetObject()->SetActive(true);
+    }
+  }
+  for (int i = 0; i < length; ++i) {
+    const Card* card = pile.GetCardAtIndex(pile.GetCount() - length + i);
+    m_usedFakeCardUIs[static_cast<std::size_t>(i)]->CopyFromAnother(*GetCardUI(card->cardID));
+  }
+}
+
+void SpiderTableCanvas::ClearFakeCards() {
+  m_goHintPile->ClearCards();
+  for (; !m_usedFakeCardUIs.empty(); m_usedFakeCardUIs.pop_back()) {
+    const auto& card = m_usedFakeCardUIs.back();
+    card->cardInfo = nullptr;  // its round may end before the next hint
+    card->GetObject()->SetActive(false);
+    m_unusedFakeCardUIs.push_back(card);
+  }
+}
+
+// --- Frames
+
+void SpiderTableCanvas::FrameRun(const engine::Ref<engine::Object>& frame, const OperationPileTrans& move) const {
+  const auto top = GetCardUI(move.from->GetTopCard()->cardID);
+  const float interval = m_goTableauPiles[static_cast<std::size_t>(move.from->index)]->GetFaceInterval();
+  const auto box = frame->GetChild(0);
+  box->SetSize(
+      {box->GetWidth(), top->GetCardSize().y + interval * static_cast<float>(move.moveLength - 1) + kFrameMargin});
+  frame->SetPosition(top->GetObject()->GetPosition());
+}
+
+void SpiderTableCanvas::AutoHint() {
+  if (!CanHint()) return;
+  const UserSteps steps = m_gameRound->HintMoves();
+  if (steps.empty()) return;
+  if (steps.front()->solutionType != UserSolutionType::MoveCards) {
+    DoHintAnimation(0);
+  } else if (const auto* move = FindMove(*steps.front())) {
+    m_goAutoHint->SetActive(true);
+    FrameRun(m_goAutoHint, *move);
+  }
+  moveCallback.Raise();
+}
+
+void SpiderTableCanvas::HideAutoHint() { m_goAutoHint->SetActive(false); }
+
+// --- The first game's guide. It waits until the table is shown and somebody has asked for it.
+
+void SpiderTableCanvas::GuideHint() {
+  TableHost& host = TableHost::S();
+  if (host.FirstLevelGuidePassed()) return;
+  if (host.GetOpenedDialogCount() > 0 && m_gameRound && m_gameRound->GetStatus() == RoundStatus::Playing) return;
+  m_shownBar = true;
+  if (m_shownGame) ShowGuide();
+}
+
+void SpiderTableCanvas::ShowGameTriggerGuide() {
+  if (TableHost::S().FirstLevelGuidePassed()) return;
+  m_shownGame = true;
+  if (m_shownBar) ShowGuide();
+}
+
+void SpiderTableCanvas::ShowGuide() {
+  if (!m_gameRound) return;
+  if (m_bDragCard) {
+    guideHIntResetCall.Raise();
+    DebugUtil::Log(" Hint！！！GuideHint 当前在拽牌 重设时间");
+    return;
+  }
+  const UserSteps steps = m_gameRound->HintMoves();
+  if (steps.empty()) {
+    guideHintShowCallback.Raise(nullptr, nullptr, UserSolutionType::NoSolution);
+  } else {
+    PerformOneHintStepAnimation(*steps.front(), steps.size() == 1);
+  }
+}
+
+void SpiderTableCanvas::PerformOneHintStepAnimation(const UserStep& step, bool isOnly) {
+  const auto type = step.solutionType;
+  const bool isBlink = type == UserSolutionType::Draw || type == UserSolutionType::EmptyPile;
+  CancelCurrentAnimation(isBlink);
+  if (isBlink) {
+    engine::Owned<TableAnimation> hint;
+    if (type == UserSolutionType::Draw) {
+      hint = engine::MakeOwned<TableAnimationHintHandPile>("Hint", 0, true, isOnly, kBlinkDuration);
+    } else {
+      hint = engine::MakeOwned<TableAnimationHintEmptyPile>("Hint", 0, kBlinkDuration);
+    }
+    ShowAnimation(hint, false);
+    guideHintShowCallback.Raise(nullptr, nullptr, type);
+    return;
+  }
+  const auto* move = FindMove(step);
+  if (!move) return;
+  const auto top = GetCardUI(move->from->GetTopCard()->cardID)->GetObject();
+  DebugUtil::Log([&] { return "guideCard = " + top->GetName(); });
+  if (!guideHintShowCallback.IsEmpty()) {
+    Card* from = move->from->GetCardAtIndex(move->from->GetCount() - move->moveLength);
+    guideHintShowCallback.Raise(from, move->to->GetTopCard(), UserSolutionType::MoveCards);
+    m_guideCard = from;
+  }
+  FrameRun(m_goGuideHint->GetObject(), *move);
+  m_goGuideHint->follow = top;
+  m_goGuideHint->SetVisible(true);
+}
+
+void SpiderTableCanvas::CancelGuideHint(bool forceClose) {
+  if (!forceClose && !TableHost::S().FirstStepGuidePassed()) return;
+  m_goGuideHint->SetVisible(false);
+  guideHintStopCallback.Raise();
+}
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,188 @@
+// What the player does on the table.
+#include <algorithm>
+#include <limits>
+
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "game/cards/DataMgr.h"
+#include "game/cards/Round.h"
+#include "game/framework/EventSystem.h"
+#include "game/framework/Messages.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/animations/TableAnimationExternal.h"
+#include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/piles/TableauGaps.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kMoveDuration = 0.25f;
+static constexpr float kShakeDuration = 0.4f;
+
+bool SpiderTableCanvas::CanMoveEvent() const {
+  return m_gameRound && m_gameRound->GetStatus() != RoundStatus::Autocompleting && m_gameRound->CanMoveEvent();
+}
+
+// --- Taps
+
+void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
+  if (!m_gameRound || m_gameRound->GetStatus() == RoundStatus::Autocompleting) return;
+  const auto step = m_gameRound->OnCardClick(card.cardInfo);
+  if (!step) {
+    const Pile& pile = *card.cardInfo->pile;
+    const bool isBuried = card.cardInfo->faceUp && !card.cardInfo->canTouch;
+    if (isBuried && SpiderRegion::TypeOf(pile) == SpiderRegion::Type::Tableau) {
+      CancelCurrentAnimation(true);
+      SpiderTableauPile& view = *m_goTableauPiles[static_cast<std::size_t>(pile.index)];
+      view.SetFolded(!view.IsFolded());
+      DoRealCardUIStatusChangedAnimation(kMoveDuration);
+    }
+    invalidOperationCallback.Raise();
+  } else if (step->solutionType == UserSolutionType::NoSolution) {
+    CancelCurrentAnimation(true);
+    DoRealCardOperationErrorAnimation(card, kShakeDuration);
+    invalidOperationCallback.Raise();
+  } else if (step->solutionType == UserSolutionType::MoveCards) {
+    CountGuideMove(card);
+    CancelCurrentAnimation(true);
+    MoveAndCollect();
+    TableHost::S().PlayHaptic(HapticType::Tap);
+  }
+}
+
+void SpiderTableCanvas::CountGuideMove(const CardUI& card) {
+  if (card.cardInfo == m_guideCard) m_gameRound->AddUpGuideMoveTimes(1);
+}
+
+void SpiderTableCanvas::OnPileDidClicked(PileUI& pile) {
+  if (!CanMoveEvent() || pile.GetCardUIs().empty()) return;
+  HandAndCollect();
+  CancelGuideHint(false);
+}
+
+// --- Drags
+
+void SpiderTableCanvas::OnCardWillDraged(CardUI& card) {
+  if (!m_gameRound || m_gameRound->GetStatus() == RoundStatus::Autocompleting) return;
+  CancelCurrentAnimation(true);
+  Reload();
+  CancelGuideHint(true);
+  m_bDragCard = true;
+  OnCardDrag(card);
+}
+
+void SpiderTableCanvas::OnCardDrag(CardUI& card) {
+  const Pile& pile = *card.cardInfo->pile;
+  CardUIs run{&card};
+  if (SpiderRegion::TypeOf(pile) == SpiderRegion::Type::Tableau) {
+    const auto& cards = m_goTableauPiles[static_cast<std::size_t>(pile.index)]->GetCardUIs();
+    run.assign(std::ranges::find(cards, run.front()), cards.end());
+  }
+
+  // The cards stand below each other, each hangs on the one before, and so all follow the first.
+  const bool isLarge = CardGame::DataMgr::S()->settings.cardSize == Setting::CardSize::Large;
+  const float interval = isLarge ? TableauGaps::kCardFaceLargeInterval : TableauGaps::kCardFaceDefaultInterval;
+  card.SetToParent(m_transContainer);
+  glm::vec2 place = card.GetObject()->GetAnchoredPosition();
+  for (const auto& view : run) {
+    view->SetToParent(m_transContainer);
+    view->SetPosition(place);
+    place.y -= interval;
+  }
+  for (std::size_t i = 1; i < run.size(); ++i) run[i]->SetToParent(run[i - 1]->GetObject());
+  invalidOperationCallback.Raise();
+  card.GetObject()->SetAsLastSibling();
+  m_dragPile = &pile;
+}
+
+void SpiderTableCanvas::OnCardDidDraged(CardUI& card) {
+  m_bDragCard = false;
+  m_dragPile = nullptr;
+  const auto steps = CanMoveEvent() ? m_gameRound->OnDrag(card.cardInfo) : UserSteps();
+  if (!steps.empty()) CountGuideMove(card);
+  CancelCurrentAnimation(true);
+  if (const auto step = FindDropStep(card, steps)) {
+    m_gameRound->OnDragEnd(step);
+    MoveAndCollect();
+  } else {
+    DoRealCardUIStatusChangedAnimation(kMoveDuration);
+  }
+}
+
+// The pile that the last move of an operation ends on.
+static const Pile* FindTarget(const std::shared_ptr<Operation>& operation) {
+  if (const auto* move = dynamic_cast<const OperationPileTrans*>(operation.get())) return move->to;
+  const Pile* target = nullptr;
+  if (const auto* group = dynamic_cast<const OperationGroup*>(operation.get())) {
+    for (const auto& inner : group->operations) {
+      if (const Pile* found = FindTarget(inner)) target = found;
+    }
+  }
+  return target;
+}
+
+std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, const UserSteps& steps) const {
+  const engine::Rect dropped = RectTransToScreenPos(*card.GetObject());
+  float nearest = std::numeric_limits<float>::max();
+  std::shared_ptr<UserStep> chosen;
+  const auto consider = [&](const engine::Object& candidate, const std::shared_ptr<UserStep>& step) {
+    const engine::Rect rect = RectTransToScreenPos(candidate);
+    const float distance = glm::distance(rect.Center(), dropped.Center());
+    if (!rect.Overlaps(dropped) || distance >= nearest) return;
+    nearest = distance;
+    chosen = step;
+  };
+  for (const auto& step : steps) {
+    for (const auto& operation : step->operations) {
+      const Pile* target = FindTarget(operation);
+      if (!target || SpiderRegion::TypeOf(*target) != SpiderRegion::Type::Tableau) continue;
+      const SpiderTableauPile& pile = *m_goTableauPiles[static_cast<std::size_t>(target->index)];
+      consider(*pile.GetPileBaseUI(), step);
+      for (const auto& view : pile.GetCardUIs()) consider(*view->GetObject(), step);
+    }
+  }
+  return chosen;
+}
+
+engine::Rect SpiderTableCanvas::RectTransToScreenPos(const engine::Object& object) const {
+  const auto camera = Get<engine::Canvas>()->GetCamera();
+  const auto corners = object.GetWorldCorners();
+  const glm::vec2 min = camera->WorldToScreen(corners[0]);
+  const glm::vec2 max = camera->WorldToScreen(corners[2]);
+  return {min, max - min};
+}
+
+// --- Buttons
+
+void SpiderTableCanvas::Undo() {
+  if (!m_gameRound) return;
+  if (m_gameRound->Undo()) {
+    DoRealCardUIStatusChangedAnimation(kMoveDuration, "Undo");
+    moveCallback.Raise();
+  }
+  Nubra::EventSystem::S()->Send(UI_B::DatasChangedMessage::RefreshStarBoxProgress);
+  CancelGuideHint(false);
+}
+
+void SpiderTableCanvas::AutoComplete() {
+  if (m_gameRound && m_gameRound->AutoComplete() && m_gameRound->DoAutoCompleteStep()) {
+    TableHost::S().BlockInput("AutoComplete");
+    TableHost::S().PlaySound(GameSound::Move);
+    DoRealCardUIStatusChangedAnimation(kMoveDuration);
+    moveCallback.Raise();
+  }
+  CancelGuideHint(true);
+}
+
+void SpiderTableCanvas::Magic() {
+  if (!m_gameRound) return;
+  if (const Card* card = m_gameRound->CanMagic()) {
+    const glm::vec3 place = GetCardUI(card->cardID)->GetObject()->GetPosition();
+    ShowAnimation(engine::MakeOwned<TableAnimationExternal>("Magic", engine::Values{place}), false);
+    invalidOperationCallback.Raise();
+  }
+  CancelGuideHint(true);
+}
+
+}  // namespace CardGame::Spider

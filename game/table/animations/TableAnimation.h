@@ -1,0 +1,53 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Callback.h"
+
+namespace CardGame {
+class CardUI;
+struct CardUIStatus;
+}  // namespace CardGame
+
+namespace CardGame::Spider {
+
+class SpiderTableCanvas;
+
+using CardUIs = std::vector<engine::Ref<CardUI>>;
+using CardUIStatuses = std::vector<CardUIStatus>;
+
+// One visible change of the table, played once. The table knows it by its tag. Made with engine::MakeOwned: its tweens
+// and timers call its methods and so keep it in memory, also when the table shows another one already.
+class TableAnimation : public engine::Target {
+ public:
+  explicit TableAnimation(std::string aTag) : tag(std::move(aTag)) {}
+
+  // Reports its end once, perhaps inside the call. Every animation does, or the game would stand still.
+  void DoAnimation(SpiderTableCanvas& tableUI, engine::Callback<> finishedAction);
+  // Stops it, without a report unless its class says otherwise. The cards stay where they are. Does nothing when it has
+  // not begun, or has ended.
+  void Cancel();
+
+  const std::string tag;
+
+ protected:
+  virtual void Start() = 0;
+  virtual void Stop() = 0;
+  void Finish();
+  const engine::Callback<>& GetFinishedAction() const { return m_finishedAction; }
+  // Only once it has begun.
+  SpiderTableCanvas& GetTable() const { return *m_tableUI; }
+  // A lambda as a callback that keeps the animation in memory, as its methods do.
+  template <class F>
+  auto Keeping(F run) {
+    return engine::Bind(this, [keep = engine::Keep(this), run](auto&&... args) { run(args...); });
+  }
+
+ private:
+  engine::Ref<SpiderTableCanvas> m_tableUI;
+  engine::Callback<> m_finishedAction;
+  bool m_running = false;
+};
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,99 @@
+#include "game/table/animations/TableAnimationCollection.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "engine/motion/Tween.h"
+#include "game/framework/Utils.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/piles/SpiderAnimationPile.h"
+#include "game/table/piles/SpiderCollectionPile.h"
+
+namespace CardGame::Spider {
+
+static constexpr std::size_t kRunLength = Const::CardCommon::kValues;
+static constexpr float kCurvedDuration = 0.6f;
+static constexpr float kStraightDuration = 0.3f;
+static constexpr float kCardDelay = 0.03f;
+static constexpr float kRunDelay = 0.2f;
+static constexpr int kPathPoints = 20;
+
+// The middle between two points, moved towards one side by a distance.
+static glm::vec3 BendAside(glm::vec3 from, glm::vec3 to, glm::vec3 side, float distance) {
+  const glm::vec3 way = to - from;
+  const glm::vec3 square = glm::cross(way, glm::cross(side, way));
+  const float length = glm::length(square);
+  const glm::vec3 middle = (from + to) * 0.5f;
+  return length > 0 ? middle + square * (distance / length) : middle;  // a way straight up has no side
+}
+
+// An S: above the straight line at first and then below it, the other way round to the left.
+static std::vector<glm::vec3> MakeCurve(glm::vec3 start, glm::vec3 end) {
+  const float length = glm::distance(start, end);
+  const glm::vec3 ahead = length > 0 ? (end - start) / length : glm::vec3(0);
+  const glm::vec3 middle = (start + end) * 0.5f;
+  const glm::vec3 first{0, end.x > start.x ? 1 : -1, 0};
+  const glm::vec3 bend1 = BendAside(start, middle, first, length / 2) + ahead * 2.0f;
+  const glm::vec3 bend2 = BendAside(middle, end, -first, length / 2) - ahead * 2.0f;
+  std::vector<glm::vec3> path;
+  for (int i = 1; i <= kPathPoints; ++i) {
+    path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / kPathPoints, start, bend1, bend2, end));
+  }
+  return path;
+}
+
+void TableAnimationCollection::Start() {
+  TableHost::S().PlaySound(GameSound::Collection);
+  const std::size_t runs = m_cardUIs->size() / kRunLength;
+  if (runs == 0) return Finish();
+  auto& animationPile = static_cast<SpiderAnimationPile&>(*GetTable().GetPileUI(SpiderRegion::Type::Animation, 0));
+  animationPile.ClearCards();
+  const bool curved = Utils::RandomIndex({30, 70}) == 0;
+  m_flyingCount = runs * kRunLength;
+  for (std::size_t i = 0; i < runs; ++i) {
+    const auto first = m_cardUIs->begin() + static_cast<std::ptrdiff_t>(i * kRunLength);
+    CardUIs run(first, first + kRunLength);
+    if (m_isMagic) std::ranges::reverse(run);
+    FlyRun(std::move(run), animationPile, kRunDelay * static_cast<float>(i), curved);
+  }
+}
+
+void TableAnimationCollection::FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved) {
+  const glm::vec3 start = run.front()->GetObject()->GetPosition();
+  const auto target = GetTable().GetPileUI(SpiderRegion::Type::Collection, run.front()->cardInfo->pile->index);
+  const glm::vec3 end = target->GetObject()->GetPosition();
+  const auto path = MakeCurve(start, end);
+  float cardDelay = 0;
+  for (const auto& card : run) {
+    const auto object = card->GetObject();
+    animationPile.AddCard(card);
+    object->SetAsFirstSibling();
+    const auto sequence = engine::Sequence::Make();
+    if (curved) {
+      sequence->Insert(delay, engine::MoveTo(object, start, cardDelay));
+      sequence->Append(engine::MoveAlong(object, path, kCurvedDuration));
+    } else {
+      sequence->Insert(delay + cardDelay, engine::MoveTo(object, end, kStraightDuration));
+    }
+    sequence->OnComplete(Keeping([this, card] { OnCardArrived(*card); }));
+    m_tweens.push_back(sequence);
+    cardDelay += kCardDelay;
+  }
+}
+
+void TableAnimationCollection::OnCardArrived(CardUI& card) {
+  auto& pile = static_cast<SpiderCollectionPile&>(
+      *GetTable().GetPileUI(SpiderRegion::Type::Collection, card.cardInfo->pile->index));
+  pile.AddCard(&card);
+  if (!std::exchange(m_playedEffect, true)) pile.PlayCollectionEffect();
+  if (--m_flyingCount == 0) Finish();
+}
+
+void TableAnimationCollection::Stop() {
+  for (const auto& tween : m_tweens) {
+    if (tween) tween->Kill();
+  }
+}
+
+}  // namespace CardGame::Spider

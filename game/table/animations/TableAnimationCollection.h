@@ -1,0 +1,35 @@
+#pragma once
+#include "game/table/CardUI.h"
+#include "game/table/animations/TableAnimation.h"
+
+namespace engine {
+class Tween;
+}
+
+namespace CardGame::Spider {
+
+class SpiderAnimationPile;
+
+// Complete runs fly to their collection piles, card after card, straight or in a curve as chance has it.
+class TableAnimationCollection : public TableAnimation {
+ public:
+  // Thirteen cards for each run. The magic wand's lie in reverse.
+  TableAnimationCollection(std::string aTag, std::shared_ptr<CardUIs> cardUIs, bool isMagic)
+      : TableAnimation(std::move(aTag)), m_cardUIs(std::move(cardUIs)), m_isMagic(isMagic) {}
+
+ protected:
+  void Start() override;
+  void Stop() override;
+
+ private:
+  void FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved);
+  void OnCardArrived(CardUI& card);
+
+  const std::shared_ptr<CardUIs> m_cardUIs;
+  const bool m_isMagic;
+  std::size_t m_flyingCount = 0;
+  bool m_playedEffect = false;
+  std::vector<engine::Ref<engine::Tween>> m_tweens;
+};
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,47 @@
+#include "game/table/animations/TableAnimationHintCard.h"
+
+#include "game/framework/Timer.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/piles/PileUI.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kFadeDuration = 0.2f;
+static constexpr float kLightDelay = 0.4f;  // after the glide
+
+void TableAnimationHintCard::Start() {
+  SpiderTableCanvas& table = GetTable();
+  const auto& cards = table.GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs();
+  if (cards.empty()) return Finish();
+  for (std::size_t i = 0; i < cards.size(); ++i) {
+    cards[i]->DoChangeUIStatusAnimation(m_uiStatusFrom[i], table.GetTransContainer(), m_animationDuration, nullptr, 0);
+  }
+  FadeTable(m_animationDuration + kLightDelay);
+  m_callbackTimerId =
+      Nubra::Timer::S()->Post2Scale(engine::Bind<&TableAnimationHintCard::FadeCards>(this), m_animationDuration);
+}
+
+void TableAnimationHintCard::FadeCards(int) {
+  m_callbackTimerId = -1;
+  // All fade together; the first one speaks for them.
+  engine::Callback<> finished = engine::Bind<&TableAnimationHintCard::OnCardsFaded>(this);
+  for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
+    card->DoFadeAnimation(false, kFadeDuration, std::exchange(finished, nullptr));
+  }
+}
+
+void TableAnimationHintCard::OnCardsFaded() {
+  GetTable().ClearFakeCards();
+  Finish();
+}
+
+void TableAnimationHintCard::Stop() {
+  if (m_callbackTimerId != -1) Nubra::Timer::S()->Cancel(std::exchange(m_callbackTimerId, -1));
+  for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
+    card->CancelAnimation(true);
+  }
+  GetTable().ClearFakeCards();
+  TableAnimationHint::Stop();
+}
+
+}  // namespace CardGame::Spider

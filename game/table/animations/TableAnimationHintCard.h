@@ -1,0 +1,28 @@
+#pragma once
+#include "game/table/CardUI.h"
+#include "game/table/animations/TableAnimationHint.h"
+
+namespace CardGame::Spider {
+
+// Copies of the cards to move, which lie in the hint pile, glide to where the cards could go, and fade.
+class TableAnimationHintCard : public TableAnimationHint {
+ public:
+  // The statuses are in the order of the hint pile.
+  TableAnimationHintCard(std::string aTag, int hintStep, CardUIStatuses from, bool tableFadeIn, bool tableFadeOut,
+                         float animationDuration)
+      : TableAnimationHint(std::move(aTag), hintStep, tableFadeIn, tableFadeOut, animationDuration),
+        m_uiStatusFrom(std::move(from)) {}
+
+ protected:
+  void Start() override;
+  void Stop() override;
+
+ private:
+  void FadeCards(int);
+  void OnCardsFaded();
+
+  CardUIStatuses m_uiStatusFrom;
+  int m_callbackTimerId = -1;
+};
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/table/animations/TableAnimationHint.h"
+
+namespace CardGame::Spider {
+
+class BlinkingPile;
+
+// The empty piles blink: something could go there.
+class TableAnimationHintEmptyPile : public TableAnimationHint {
+ public:
+  TableAnimationHintEmptyPile(std::string aTag, int hintStep, float animationDuration)
+      : TableAnimationHint(std::move(aTag), hintStep, true, true, animationDuration) {}
+
+ protected:
+  void Start() override;
+  void Stop() override;
+
+ private:
+  std::vector<engine::Ref<BlinkingPile>> m_piles;
+};
+
+}  // namespace CardGame::Spider

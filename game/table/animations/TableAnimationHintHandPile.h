@@ -1,0 +1,23 @@
+#pragma once
+#include "game/table/animations/TableAnimationHint.h"
+
+namespace CardGame::Spider {
+
+class BlinkingPile;
+
+// The stock pile to deal next blinks.
+class TableAnimationHintHandPile : public TableAnimationHint {
+ public:
+  TableAnimationHintHandPile(std::string aTag, int hintStep, bool tableFadeIn, bool tableFadeOut,
+                             float animationDuration)
+      : TableAnimationHint(std::move(aTag), hintStep, tableFadeIn, tableFadeOut, animationDuration) {}
+
+ protected:
+  void Start() override;
+  void Stop() override;
+
+ private:
+  engine::Ref<BlinkingPile> m_pile;
+};
+
+}  // namespace CardGame::Spider

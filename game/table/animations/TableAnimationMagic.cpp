@@ -1,0 +1,58 @@
+#include "game/table/animations/TableAnimationMagic.h"
+
+#include <algorithm>
+
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/piles/SpiderAnimationPile.h"
+#include "game/table/piles/SpiderTableauPile.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kAnimationDuration = 0.3f;
+static constexpr float kAnimationDelay = 0.1f;  // between two cards
+static constexpr float kSmallestSpacing = 80;
+static constexpr float kColumnMiddle = 480;  // the column's top, below 13 spacings
+
+void TableAnimationMagic::Start() {
+  if (m_cardUIs->empty()) return Finish();
+  SpiderTableCanvas& table = GetTable();
+  auto& pile = static_cast<SpiderAnimationPile&>(*table.GetPileUI(SpiderRegion::Type::Animation, 0));
+  pile.ClearCards();
+  std::ranges::reverse(*m_cardUIs);
+
+  CardUIStatuses from;
+  for (const auto& card : *m_cardUIs) from.push_back(card->GetCurrentUIStatus());
+  for (const auto& card : *m_cardUIs) pile.AddCard(card);
+
+  const CardUI& first = *m_cardUIs->front();
+  const auto source = table.GetPileUI(SpiderRegion::Type::Tableau, first.cardInfo->pile->index);
+  const float spacing = std::max(kSmallestSpacing, static_cast<SpiderTableauPile&>(*source).GetFaceInterval());
+  glm::vec3 place{first.GetObject()->GetLocalPosition().x, Const::CardCommon::kValues * spacing - kColumnMiddle, 0};
+  for (const auto& card : *m_cardUIs) {
+    card->GetObject()->SetLocalPosition(place);
+    card->SaveCurrentUIStatus();
+    place.y -= spacing;
+  }
+
+  float delay = 0;
+  for (std::size_t i = 0; i < from.size(); ++i) {
+    const CardUI& card = *(*m_cardUIs)[i];
+    card.GetObject()->SetParent(from[i].parent);
+    card.GetObject()->SetSiblingIndex(from[i].order);
+    delay += kAnimationDelay;
+    (*m_cardUIs)[i]->DoChangeUIStatusAnimation(from[i], pile.GetPileBaseUI(), kAnimationDuration,
+                                               engine::Bind<&TableAnimationMagic::OnCardArrived>(this), delay);
+  }
+}
+
+void TableAnimationMagic::OnCardArrived(CardUI&) {
+  if (++m_arrivedCount == 1) TableHost::S().PlaySound(GameSound::Collection);
+  if (m_arrivedCount == m_cardUIs->size()) Finish();
+}
+
+void TableAnimationMagic::Stop() {
+  for (const auto& card : *m_cardUIs) card->CancelAnimation(true);
+}
+
+}  // namespace CardGame::Spider

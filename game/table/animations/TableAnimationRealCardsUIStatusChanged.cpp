@@ -1,0 +1,46 @@
+#include "game/table/animations/TableAnimationRealCardsUIStatusChanged.h"
+
+#include "game/cards/DataMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+
+namespace CardGame::Spider {
+
+static float GetSpeedFactor() {
+  switch (CardGame::DataMgr::S()->settings.animationSpeed) {
+    case Setting::AnimationSpeed::Slow:
+      return 1.4f;
+    case Setting::AnimationSpeed::Fast:
+      return 0.7f;
+    case Setting::AnimationSpeed::Normal:
+      break;
+  }
+  return 1;
+}
+
+void TableAnimationRealCardsUIStatusChanged::Start() {
+  SpiderTableCanvas& table = GetTable();
+  if (!table.HasCards()) return Finish();
+  // All of them first: the report of the last one may start the next animation.
+  m_cardUIs = table.GatherCardUIs();
+  if (m_cardUIs.empty()) return Finish();
+  const float duration = m_animationDuration * GetSpeedFactor();
+  const auto finished = engine::Bind<&TableAnimationRealCardsUIStatusChanged::OnCardFinished>(this);
+  for (const auto& card : m_cardUIs) {
+    const auto cardID = static_cast<std::size_t>(card->cardInfo->cardID);
+    if (cardID < m_uiStatusFrom.size()) {
+      card->DoChangeUIStatusAnimation(m_uiStatusFrom[cardID], table.GetTransContainer(), duration, finished, 0);
+    } else {
+      OnCardFinished(*card);
+    }
+  }
+}
+
+void TableAnimationRealCardsUIStatusChanged::OnCardFinished(CardUI&) {
+  if (++m_cardFinishedCount == m_cardUIs.size()) Finish();
+}
+
+void TableAnimationRealCardsUIStatusChanged::Stop() {
+  for (const auto& card : m_cardUIs) card->CancelAnimation(true);
+}
+
+}  // namespace CardGame::Spider

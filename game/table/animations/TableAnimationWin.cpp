@@ -1,0 +1,53 @@
+#include "game/table/animations/TableAnimationWin.h"
+
+#include "game/framework/Timer.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+
+namespace CardGame::Spider {
+
+static constexpr float kRest = 0.31f;  // after the clip
+static constexpr float kSoundDelay = 0.45f;
+
+TableAnimationWin::~TableAnimationWin() { CancelTimers(); }
+
+void TableAnimationWin::Start() {
+  SpiderTableCanvas& table = GetTable();
+  const float scale = TableHost::S().GetWinAnimScale();
+  table.ResetAnimRoot2D({scale, scale, 1});
+  if (bDisplay) table.ShowAllCards();
+  const auto animator = table.Get<engine::Animator>();
+  animator->SetEnabled(true);
+  animator->Replace("SolitaireDefault", m_animationClip);
+  animator->Play("SolitaireStart");
+  m_callbackTimerId = Nubra::Timer::S()->Post2Scale(engine::Bind<&TableAnimationWin::OnClipEnd>(this),
+                                                    engine::GetLength(*m_animationClip) + kRest);
+  if (bDisplay) return;
+  m_soundTimerId = Nubra::Timer::S()->Post2Scale(engine::Bind<&TableAnimationWin::PlaySound>(this), kSoundDelay);
+}
+
+void TableAnimationWin::OnClipEnd(int) {
+  m_callbackTimerId = -1;
+  GetTable().Get<engine::Animator>()->SetEnabled(false);
+  Finish();
+}
+
+void TableAnimationWin::PlaySound(int) {
+  m_soundTimerId = -1;
+  TableHost::S().PlaySound(GameSound::WinAnimation);
+}
+
+void TableAnimationWin::Stop() {
+  CancelTimers();
+  GetTable().ResetAnimRoot2D({1, 1, 1});
+  GetTable().Get<engine::Animator>()->SetEnabled(false);
+  Finish();
+}
+
+void TableAnimationWin::CancelTimers() {
+  for (int* timer : {&m_callbackTimerId, &m_soundTimerId}) {
+    if (*timer != -1) Nubra::Timer::S()->Cancel(std::exchange(*timer, -1));
+  }
+}
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,62 @@
+#include "game/table/animations/TableAnimationWinFall.h"
+
+#include "engine/core/Random.h"
+#include "engine/motion/Tween.h"
+#include "game/cards/DataMgr.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/piles/SpiderTableauPile.h"
+
+namespace CardGame::Spider {
+
+// The way aside, for the first column of eight.
+static constexpr float kXAxisMaxOffset = 500;
+// What each column has less; also how far chance moves a card to either side.
+static constexpr float kXAxisBottomInterval = 60;
+static constexpr float kAnimationInterval = 2;
+static constexpr float kRowDelay = 0.07f;
+static constexpr float kColumnDelay = 0.08f;
+
+void TableAnimationWinFall::Start() {
+  if (!bDisplay) TableHost::S().PlaySound(GameSound::WinAnimation);
+  SpiderTableCanvas& table = GetTable();
+  const float ground = FindGround();
+  const bool toTheLeft = CardGame::DataMgr::S()->settings.hand == Setting::Hand::Left;
+  for (int row = 0; row < Const::CardCommon::kValues; ++row) {
+    for (int column = 0; column < Const::Spider::kCollectionPiles; ++column) {
+      const int cardID = Const::Spider::kCards - 1 - Const::Spider::kCollectionPiles * row - column;
+      const auto card = table.GetCardUI(cardID)->GetObject();
+      const float chance = (0.5f - engine::Random::Unit()) * 2 * kXAxisBottomInterval;
+      const float offset = kXAxisMaxOffset - kXAxisBottomInterval * static_cast<float>(column) + chance;
+      const float delay = kRowDelay * static_cast<float>(row) + kColumnDelay * static_cast<float>(column);
+      const float x = card->GetAnchoredPosition().x + (toTheLeft ? -offset : offset);
+      const auto aside = engine::MoveToAnchoredX(card, x, kAnimationInterval);
+      aside->SetDelay(delay);
+      const auto down = engine::MoveToAnchoredY(card, ground + card->GetHeight() / 2, kAnimationInterval);
+      down->SetDelay(delay)->SetEase(engine::Ease::OutBounce);
+      if (cardID == 0) down->OnComplete(engine::Bind<&TableAnimationWinFall::Finish>(this));
+      m_listTweener.push_back(aside);
+      m_listTweener.push_back(down);
+    }
+  }
+}
+
+float TableAnimationWinFall::FindGround() const {
+  const auto& floor = static_cast<SpiderTableauPile&>(*GetTable().GetPileUI(SpiderRegion::Type::Tableau, 0));
+  const auto probe = GetTable().GetCardUI(0)->GetObject();
+  const auto place = probe->GetAnchoredPosition();
+  probe->SetPosition(floor.GetBottomCenterWorldPosition());
+  const float ground = probe->GetAnchoredPosition().y;
+  probe->SetAnchoredPosition(place);
+  return ground;
+}
+
+void TableAnimationWinFall::Stop() {
+  for (const auto& tween : m_listTweener) {
+    if (tween) tween->Kill();
+  }
+  Finish();
+}
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/table/animations/TableAnimation.h"
+
+namespace engine {
+class Tween;
+}
+
+namespace CardGame::Spider {
+
+// A win animation in which all cards fall and bounce. Cancelled, it reports its end.
+class TableAnimationWinFall : public TableAnimation {
+ public:
+  // A display is a silent preview.
+  TableAnimationWinFall(std::string aTag, bool aDisplay) : TableAnimation(std::move(aTag)), bDisplay(aDisplay) {}
+
+ protected:
+  void Start() override;
+  void Stop() override;
+
+ private:
+  // Where a fallen card's bottom edge rests, as an anchored position.
+  float FindGround() const;
+
+  const bool bDisplay;
+  std::vector<engine::Ref<engine::Tween>> m_listTweener;
+};
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,24 @@
+#include "game/table/piles/PileUI.h"
+
+#include "engine/ui/Button.h"
+#include "game/table/CardUI.h"
+
+namespace CardGame {
+
+void PileUI::OnStart() {
+  if (const auto button = Get<engine::Button>()) button->Clicked().Add(engine::Bind<&PileUI::OnClickPile>(this));
+}
+
+void PileUI::OnClickPile() { pileDidClickedCallback(*this); }
+
+void PileUI::AddCard(const engine::Ref<CardUI>& card) {
+  m_cards.push_back(card);
+  const auto object = card->GetObject();
+  object->SetAnchoredPosition(glm::vec2(0));
+  object->SetParent(m_rtCardsContainer, false);
+  object->SetAsLastSibling();
+  card->ReloadCard(false);
+  object->SetLocalScale({1, 1, 1});
+}
+
+}  // namespace CardGame

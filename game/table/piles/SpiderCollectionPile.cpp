@@ -1,0 +1,15 @@
+#include "game/table/piles/SpiderCollectionPile.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/Pile.h"
+#include "game/table/CollectionEffect.h"
+
+namespace CardGame::Spider {
+
+COMPONENT(SpiderCollectionPile)
+
+void SpiderCollectionPile::PlayCollectionEffect() {
+  if (m_collectionEffect && pileInfo && !pileInfo->IsEmpty()) m_collectionEffect->Play(pileInfo->cards.front()->suit);
+}
+
+}  // namespace CardGame::Spider

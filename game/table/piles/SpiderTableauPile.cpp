@@ -1,0 +1,68 @@
+#include "game/table/piles/SpiderTableauPile.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "game/cards/Card.h"
+#include "game/cards/DataMgr.h"
+#include "game/table/CardUI.h"
+#include "game/table/piles/TableauGaps.h"
+
+namespace CardGame::Spider {
+
+COMPONENT(SpiderTableauPile)
+
+static constexpr int kFewestFolded = 7;  // open cards
+
+void SpiderTableauPile::Relayout() {
+  if (m_cards.empty()) return;
+  TableauGaps::Counts counts;
+  for (const auto& view : m_cards) {
+    const Card* card = view->cardInfo;
+    if (!card) continue;
+    ++(!card->faceUp ? counts.back : card->canTouch ? counts.touchable : counts.buried);
+  }
+  const bool isLarge = CardGame::DataMgr::S()->settings.cardSize == Setting::CardSize::Large;
+  const float interval = isLarge ? TableauGaps::kCardFaceLargeInterval : TableauGaps::kCardFaceDefaultInterval;
+  const float cardHeight = m_cards.front()->GetCardSize().y;
+  const float room = m_rtCardsContainer->GetHeight();
+  auto gaps = TableauGaps::Choose(counts, cardHeight, room, interval);
+  if (counts.buried + counts.touchable < kFewestFolded || gaps.touchable < interval) m_forceRelayout = false;
+  if (m_forceRelayout) {
+    gaps.back = TableauGaps::kCardBackMinInterval;
+    gaps.buried = TableauGaps::kCardFaceMinInterval;
+  }
+
+  float y = (room - cardHeight) / 2;
+  for (const auto& view : m_cards) {
+    view->SetPosition({0, y});
+    const Card* card = view->cardInfo;
+    if (card) y -= !card->faceUp ? gaps.back : card->canTouch ? gaps.touchable : gaps.buried;
+  }
+  m_faceInterval = gaps.touchable;
+}
+
+void SpiderTableauPile::OnFrame() {
+  const glm::vec2 size = GetObject()->GetSize();
+  if (m_oldSize == glm::vec2(0)) m_oldSize = size;
+  if (m_oldSize == size) return;
+  m_oldSize = size;
+  Relayout();
+}
+
+void SpiderTableauPile::ReloadTheme() {
+  m_imageAreaBg->SetSprite(CardGame::DataMgr::S()->GetUsingTableTheme()->tableBg.GetAreaBgResource());
+  m_imageAreaBg->GetObject()->SetLocalScale({1, 1, 1});
+}
+
+void SpiderTableauPile::ShowArea() { m_imageAreaBg->GetObject()->SetActive(true); }
+void SpiderTableauPile::HideArea() { m_imageAreaBg->GetObject()->SetActive(false); }
+
+glm::vec3 SpiderTableauPile::GetBottomCenterWorldPosition() const {
+  const auto place = m_rtPileBg->GetAnchoredPosition();
+  m_rtPileBg->SetAnchoredPosition(place - glm::vec2(0, m_rtCardsContainer->GetHeight()));
+  const glm::vec3 bottom = m_rtPileBg->GetPosition();
+  m_rtPileBg->SetAnchoredPosition(place);
+  return bottom;
+}
+
+}  // namespace CardGame::Spider

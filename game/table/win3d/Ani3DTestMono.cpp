@@ -1,0 +1,139 @@
+#include "game/table/win3d/Ani3DTestMono.h"
+
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "game/cards/Round.h"
+#include "game/framework/DebugUtil.h"
+#include "game/framework/EventSystem.h"
+#include "game/framework/Messages.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+
+namespace Ani3D {
+
+using CardGame::Card;
+using CardGame::Theme;
+using CardGame::Spider::Round;
+using UI_B::DatasChangedMessage;
+
+COMPONENT(Ani3DTestMono)
+
+// The kinds of a player's theme that the messages name.
+enum ItemType { Background = 0, CardFace = 3, CardBack = 4, AllThemes = 2147483647 };
+
+void Ani3DTestMono::Init3DAniEvn() {
+  if (std::exchange(m_hasInit, true)) return;
+  GetObject()->SetActive(true);
+  auto* events = Nubra::EventSystem::S();
+  events->Register(DatasChangedMessage::RefreshTheme, engine::Bind<&Ani3DTestMono::OnRefreshTheme>(this));
+  events->Register(DatasChangedMessage::RefreshSettings, engine::Bind<&Ani3DTestMono::RefreshSettings>(this));
+
+  if (!m_renderTexture) {
+    const glm::vec2 size = cardUIBlueprint->GetSleeping()->GetSize();
+    m_renderTexture = engine::Texture::MakePage(static_cast<int>(kColumns * size.x), kRows * static_cast<int>(size.y));
+    m_rtCamera->SetTarget(m_renderTexture);
+  }
+  for (int i = 0; i < kBackCell; ++i) {
+    m_cards.push_back(std::make_unique<Card>(i));
+    m_cards.back()->faceUp = true;
+    m_cards.back()->canTouch = true;
+    m_rtCardUIs.push_back(MakeCardUI(m_cards.back().get()));
+  }
+  m_rtCardUIs.push_back(MakeCardUI(nullptr));
+  StartRoutine(DrawFirst());
+}
+
+engine::Ref<CardGame::CardUI> Ani3DTestMono::MakeCardUI(Card* card) {
+  const auto view = cardUIBlueprint->Make(m_cardParent)->Get<CardGame::CardUI>();
+  view->cardInfo = card;
+  view->bWinAnim = true;
+  if (card) {
+    view->ReloadCard(true);
+  } else {
+    view->ReloadRenderTheme();
+  }
+  return view;
+}
+
+engine::Routine Ani3DTestMono::DrawFirst() {
+  co_await engine::EndOfFrame();
+  RefreshRenderTexture();
+  GetObject()->SetActive(false);
+}
+
+void Ani3DTestMono::OnDestroy() {
+  auto* events = Nubra::EventSystem::S();
+  events->UnRegister(DatasChangedMessage::RefreshTheme, engine::Bind<&Ani3DTestMono::OnRefreshTheme>(this));
+  events->UnRegister(DatasChangedMessage::RefreshSettings, engine::Bind<&Ani3DTestMono::RefreshSettings>(this));
+}
+
+void Ani3DTestMono::RefreshRenderTexture() {
+  if (!GetObject()->IsActiveInScene()) {
+    engine::Log::Error(GetObject()->GetName() + " is asked to draw the cards while it is inactive");
+    GetObject()->SetActive(true);
+  }
+  m_rtCamera->SetEnabled(true);
+  m_rtCamera->Render();
+  m_rtCamera->SetEnabled(false);
+}
+
+void Ani3DTestMono::RefreshTheme() {
+  if (!std::exchange(bReloadTheme, false)) return;
+  DebugUtil::Warning("===== Ani3DTestMono RefreshTheme =====");
+  for (const auto& card : m_rtCardUIs) card->ReloadRenderTheme();
+  RefreshRenderTexture();
+}
+
+void Ani3DTestMono::OnRefreshTheme(int, const engine::Values& param) {
+  const int type = param.empty() ? -1 : param[0].As<int>();
+  DebugUtil::Log([=] { return "Ani3DTestMono OnRefreshTheme itemType = " + std::to_string(type); });
+  if (type == CardFace || type == CardBack || type == AllThemes) bReloadTheme = bReloadTheme2D = true;
+  if (type == Background) bReloadDisplayTableCanvas = true;
+}
+
+void Ani3DTestMono::RefreshSettings(int, const engine::Values& param) {
+  const int type = param.empty() ? -1 : param[0].As<int>();
+  if (type == -1 || type == static_cast<int>(CardGame::Setting::Type::CardSize)) bReloadTheme = bReloadTheme2D = true;
+}
+
+// --- The preview table
+
+void Ani3DTestMono::ReloadDisplayTableCanvas(bool b2DAnim) {
+  if (m_tableCanvas->GetCardUIs().empty()) {
+    m_tableCanvas->InitCards();
+    m_tableCanvas->ani3DTestMono = this;
+  }
+  // A preview shows a deal like the last one; before the first, one with one suit.
+  const auto record = CardGame::Spider::TableHost::S().GetRecordRound();
+  const auto mode = record ? record->GetGameMode() : CardGame::Spider::GameMode::OneSuit;
+  const bool isSameMode = mode == (m_round ? m_round->GetGameMode() : CardGame::Spider::GameMode::OneSuit);
+  m_round = engine::MakeOwned<Round>();
+  if (!record || isSameMode) {
+    m_round->InitByRandom(mode);
+  } else {
+    bReloadTheme2D = true;
+    m_round->InitByDatas(record->GetDefaultDatas(), mode);
+  }
+  m_round->Victory();
+  m_round->ShowWinAnimation();
+  m_tableCanvas->SetGameRound(m_round);
+  m_tableCanvas->Reload();
+  if (b2DAnim && std::exchange(bReloadTheme2D, false)) m_tableCanvas->ReloadTheme(Theme::Type::CardFace);
+  if (std::exchange(bReloadDisplayTableCanvas, false)) m_tableCanvas->ReloadTheme(Theme::Type::TableBg);
+  if (const auto animator = m_tableCanvas->Get<engine::Animator>()) {
+    animator->ClearReplaced();
+    animator->SetEnabled(false);
+  }
+  m_tableCanvas->HideAllCards();
+}
+
+void Ani3DTestMono::RecycleDisplayTableCanvas() {
+  m_canvasGroup->GetObject()->SetParent(m_displayTableCanvasRoot);
+  m_tableCanvas->HideAllCards();
+}
+
+}  // namespace Ani3D
