@@ -1,0 +1,27 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <variant>
+
+#include "engine/core/Json.h"
+
+namespace CloudBackup::Runtime {
+
+// The kinds of settings that travel in snapshots.
+enum class SettingType { Int32, Single, String, Boolean, Object };
+
+// The names are stored: "System.Int32".
+std::string_view TypeNameOf(SettingType type);
+std::optional<SettingType> TypeOfName(std::string_view name);
+
+struct SettingValue {
+  SettingType type = SettingType::Int32;
+  std::variant<int, float, bool, std::string> value;  // an object is its JSON text
+};
+
+// As a snapshot holds it. Reading throws engine::Error when the member can't be of that type.
+void WriteMember(engine::Json& member, const SettingValue& value);
+SettingValue ReadMember(const engine::Json& member, SettingType type);
+
+}  // namespace CloudBackup::Runtime

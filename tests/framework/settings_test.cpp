@@ -1,0 +1,140 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/storage/KeyStore.h"
+#include "game/framework/SettingMgr.h"
+#include "game/framework/settings/Compression.h"
+#include "game/framework/settings/PlayerBackupData.h"
+
+namespace CloudBackup::Runtime {
+namespace {
+
+using CloudBackupUtility::Compression;
+
+struct Progress {
+  int level = 0;
+  std::vector<int> seeds;
+  FIELDS(level, seeds)
+};
+
+class SettingsTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    engine::KeyStore::Game().DeleteAll();
+    settings = SettingMgr::ResetInstance();
+  }
+  void TearDown() override { SetUp(); }
+
+  void Fill() {
+    settings->SetInt("Player_coins", 1500, true);
+    settings->SetFloat("rate", 0.0625f, true);
+    settings->SetBool("Setting_sound", true, true);
+    settings->SetString("Player_name", "Zoë, \"the\" 3rd_", true);
+    settings->SetObject("progress", Progress{7, {1, 2}}, true);
+    settings->SetInt("of this phone", 1, false);
+  }
+  // As the cloud sends it back.
+  std::string MakeSnapshot() {
+    engine::JsonValue json = settings->GetBackupDataJson();
+    engine::Write(engine::Member(*json, "DataVersionJsonKey"), std::string("1.7.50"));
+    engine::Write(engine::Member(*json, "DataCreateTimeJsonKey"), std::string("03/07/2024 12:00:00"));
+    return engine::Dump(*json);
+  }
+  void Apply(const std::string& snapshot) {
+    settings->ApplyPlayerBackupData(PlayerBackupData(*engine::Parse(snapshot)));
+  }
+
+  SettingMgr* settings = nullptr;
+};
+
+TEST_F(SettingsTest, ASnapshotBringsEverythingBack) {
+  Fill();
+  const std::string snapshot = MakeSnapshot();
+  settings->SetInt("Player_coins", 3, true);
+  settings->SetString("new since then", "x", true);
+  settings->RemoveSetting("Player_name");
+  settings->SetObject("progress", Progress{8, {}}, true);
+
+  Apply(snapshot);
+  EXPECT_EQ(settings->GetInt("Player_coins"), 1500);
+  EXPECT_EQ(settings->GetFloat("rate"), 0.062f);
+  EXPECT_TRUE(settings->GetBool("Setting_sound"));
+  EXPECT_EQ(settings->GetString("Player_name"), "Zoë, \"the\" 3rd_");
+  EXPECT_EQ(settings->GetObject<Progress>("progress").seeds, (std::vector{1, 2}));
+  EXPECT_FALSE(settings->HasSetting("new since then"));
+  EXPECT_TRUE(settings->HasSetting("of this phone"));
+  EXPECT_EQ(MakeSnapshot(), snapshot);
+}
+
+TEST_F(SettingsTest, NamesAreRememberedWithTheirLastType) {
+  settings->SetInt("a", 1, true);
+  settings->SetString("a", "text", true);
+  settings->SetInt("gone", 1, true);
+  settings->RemoveSetting("gone");
+  settings = SettingMgr::ResetInstance();  // the next start, without a save
+  EXPECT_TRUE(settings->IsRecordedBackupValue("gone"));
+  std::string list;
+  engine::Read(*engine::FindMember(*settings->GetBackupDataJson(), "BackupValuesTypesJsonKey"), list);
+  EXPECT_EQ(Compression::Decompress(list), "a_System.String");
+
+  settings->DeleteAll();
+  EXPECT_TRUE(SettingMgr::ResetInstance()->IsRecordedBackupValue("a"));
+}
+
+TEST_F(SettingsTest, ADamagedSnapshotChangesNothing) {
+  Fill();
+  const std::string good = MakeSnapshot();
+  settings->SetInt("Player_coins", 4, true);
+  const std::string before = MakeSnapshot();
+
+  const auto with = [&](const char* member, const std::string& value) {
+    engine::JsonValue json = engine::Parse(good);
+    engine::Copy(engine::Member(*json, member), *engine::Parse(value));
+    return engine::Dump(*json);
+  };
+  const auto withList = [&](const std::string& list) {
+    return with("BackupValuesTypesJsonKey", '"' + Compression::Compress(list) + '"');
+  };
+  const std::string cases[] = {
+      "[]",
+      "{}",
+      good.substr(0, good.size() / 2),
+      with("BackupValuesTypesJsonKey", "null"),
+      with("BackupValuesTypesJsonKey", "\"not Base64!\""),
+      with("BackupValuesTypesJsonKey", "\"AAAA\""),
+      with("BackupValuesTypesJsonKey", '"' + Compression::Compress("Player_coins_System.Int32").substr(0, 20) + '"'),
+      withList("Player_coins_System.Int32,Player_coins_System.Int32"),
+      withList("Player_coins_System.Diagnostics.Process"),
+      withList("Player_coins_System.Int32,missing_System.Int32"),
+      withList(std::string(20 << 20, 'x')),
+      with("Player_coins", "\"many\""),
+      with("Player_coins", "5000000000"),
+      with("rate", "1e99"),
+      with("Setting_sound", "{}"),
+      with("progress", "\"{cut\""),
+  };
+  for (const std::string& snapshot : cases) {
+    EXPECT_THROW(Apply(snapshot), engine::Error) << snapshot.substr(0, 200);
+    EXPECT_EQ(MakeSnapshot(), before);
+  }
+}
+
+TEST(Compression, AnyTextComesBack) {
+  for (const std::size_t size : {0u, 1u, 2u, 3u, 4u, 100u, 100000u}) {
+    std::string text;
+    for (std::size_t i = 0; i < size; ++i) text += static_cast<char>(i * i % 251);
+    EXPECT_EQ(Compression::Decompress(Compression::Compress(text)), text);
+  }
+}
+
+TEST(SettingValue, RealNumbersKeepThreePlaces) {
+  for (const auto& [number, text] :
+       {std::pair(0.12345f, "0.123"), {0.0625f, "0.062"}, {0.1875f, "0.188"}, {0.0125f, "0.013"}, {1.0f, "1.0"}}) {
+    engine::JsonValue json;
+    WriteMember(*json, {SettingType::Single, number});
+    EXPECT_EQ(engine::Dump(*json), text);
+  }
+}
+
+}  // namespace
+}  // namespace CloudBackup::Runtime
