@@ -54,9 +54,40 @@ void Animator::Play(std::string_view state, float time) {
   if (const auto clip = ClipOf(*found)) BindTargets(*clip);
 }
 
+static glm::vec4 ValueOf(const Object& object, ClipValue what) {
+  const auto graphic = object.Get<Graphic>();
+  switch (what) {
+    case ClipValue::Position:
+      return {object.GetAnchoredPosition(), object.GetLocalPosition().z, 0};
+    case ClipValue::Angles:
+      return {object.GetLocalAngles(), 0};
+    case ClipValue::Scale:
+      return {object.GetLocalScale(), 0};
+    case ClipValue::Size:
+      return {object.GetSizeDelta(), 0, 0};
+    case ClipValue::Active:
+      return glm::vec4(object.IsActive());
+    case ClipValue::Alpha:
+      if (const auto group = object.Get<Group>()) return glm::vec4(group->GetAlpha());
+      return glm::vec4(graphic ? graphic->GetColor().a : 1);
+    case ClipValue::Color: {
+      const Color color = graphic ? graphic->GetColor() : Color();
+      return {color.r, color.g, color.b, color.a};
+    }
+    case ClipValue::Fill:
+      if (const auto image = object.Get<Image>()) return glm::vec4(image->GetFill());
+      return glm::vec4(1);
+  }
+  return {};
+}
+
 void Animator::BindTargets(const Clip& clip) {
   m_targets.clear();
-  for (const auto& track : clip.tracks) m_targets.push_back(GetObject()->Find(track.path));
+  m_here.clear();
+  for (const auto& track : clip.tracks) {
+    const auto target = m_targets.emplace_back(GetObject()->Find(track.path));
+    m_here.push_back(target ? ValueOf(*target, track.what) : glm::vec4(0));
+  }
 }
 
 void Animator::SetTrigger(std::string_view trigger) {
@@ -188,7 +219,8 @@ static void Set(Object& object, ClipValue what, glm::vec4 value) {
 void Animator::Show(const Clip& clip, double time) {
   if (clip.loop && clip.length > 0) time = std::fmod(time, clip.length);
   for (std::size_t i = 0; i < clip.tracks.size() && i < m_targets.size(); ++i) {
-    if (m_targets[i]) Set(*m_targets[i], clip.tracks[i].what, clip.tracks[i].At(static_cast<float>(time)));
+    const auto& track = clip.tracks[i];
+    if (m_targets[i]) Set(*m_targets[i], track.what, track.At(static_cast<float>(time), m_here[i]));
   }
 }
 

@@ -82,6 +82,7 @@ class Animator : public Component {
   bool m_fresh = false;                // its first frame shows the start
   int m_plays = 0;                     // counts, so that a callback that plays something is noticed
   std::vector<Ref<Object>> m_targets;  // one for each track
+  std::vector<glm::vec4> m_here;       // and its value when the clip was begun
   Event<const std::string&> m_ended;
   FIELDS(m_state, m_transition, m_speed)
 };

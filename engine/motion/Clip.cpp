@@ -9,13 +9,14 @@
 
 namespace engine {
 
-glm::vec4 Clip::Track::At(float time) const {
+glm::vec4 Clip::Track::At(float time, glm::vec4 here) const {
+  const auto valueOf = [here](const Key& key) { return key.here ? here : key.value; };
   const auto next = std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.at > time; });
-  if (next == keys.begin()) return next->value;
+  if (next == keys.begin()) return valueOf(*next);
   const Key& last = next[-1];
-  if (next == keys.end() || what == ClipValue::Active) return last.value;
+  if (next == keys.end() || what == ClipValue::Active) return valueOf(last);
   const float way = Apply(next->ease, (time - last.at) / (next->at - last.at));
-  return last.value + (next->value - last.value) * way;
+  return glm::mix(valueOf(last), valueOf(*next), way);
 }
 
 static std::string_view Trim(std::string_view text) {
@@ -49,6 +50,9 @@ static Clip::Key ReadKey(std::string_view text, ClipValue what, Ease ease) {
     const std::string_view word = Take(text, ' ');
     if (const auto named = ValueOf<Ease>(word)) {
       key.ease = *named;
+    } else if (word == "here") {
+      key.here = true;
+      count = 4;
     } else if (what == ClipValue::Color) {
       const auto color = Style::FindColor(word);
       if (!color) throw Error("no colour: " + std::string(word));

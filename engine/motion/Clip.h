@@ -20,6 +20,7 @@ class Clip {
   struct Key {
     float at = 0;
     glm::vec4 value{0, 0, 0, 0};
+    bool here = false;          // instead, the value that the object had when the clip was begun
     Ease ease = Ease::OutQuad;  // of the way to this key
   };
   struct Track {
@@ -28,7 +29,7 @@ class Clip {
     std::vector<Key> keys;
 
     // Before the first key it is the first, after the last the last.
-    glm::vec4 At(float time) const;
+    glm::vec4 At(float time, glm::vec4 here) const;
   };
   struct Call {
     float at = 0;

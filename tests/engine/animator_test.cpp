@@ -105,6 +105,24 @@ TEST_F(Animating, CallsMayPlaySomethingElseOrSwitchOff) {
   EXPECT_EQ(m_listener->calls, "t ");
 }
 
+TEST_F(Animating, BeginsWhereThingsAreWhenAskedTo) {
+  Make("<Clip/>", R"(
+    <Clip>
+      <position path="Part" ease="Linear">0: here; 1: 0 0; 2: here</position>
+      <scale path="Part" ease="Linear">0: here; 1: 5</scale>
+    </Clip>)");
+  const auto part = m_object->Find("Part");
+  part->SetAnchoredPosition(glm::vec3(100, 40, 8));
+  part->SetLocalScale({3, 3, 1});
+  m_animator->Play("Second");
+  World::Step(0.1);  // shows the start
+  World::Step(0.5);
+  EXPECT_NEAR(glm::distance(part->GetLocalPosition(), {50, 20, 4}), 0, 1e-3);
+  EXPECT_NEAR(part->GetLocalScale().x, 4, 1e-4);
+  World::Step(1);
+  EXPECT_NEAR(X(), 50, 1e-3);
+}
+
 TEST_F(Animating, RefusesFaultyClipsWithFileAndLine) {
   for (const char* line :
        {"<place path='A'>0: 1</place>", "<position>1</position>", "<position>1: 0 0; 1: 2 2</position>",
