@@ -20,9 +20,6 @@ namespace fs = std::filesystem;
 namespace pack {
 namespace {
 
-// Raised when the same sources give another result.
-constexpr const char* kVersion = "2";
-
 std::string PutWords(std::string text, const Words& words) {
   for (const auto& [name, word] : words) {
     const std::string place = "{" + name + "}";
@@ -87,7 +84,8 @@ void CopyPicture(const engine::Pixels& picture, const Place& place, const Size& 
 
 Folder::Folder(const fs::path& root, std::string name) : m_root(root), m_name(std::move(name)) {
   const fs::path folder = m_root / m_name;
-  std::string key = kVersion;
+  // Another packer may make something else of the same sources.
+  std::string key = std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count());
   if (fs::exists(folder / "pack.json")) {
     const std::string text = ReadFile(folder / "pack.json");
     key += text;
