@@ -3,6 +3,7 @@
 #include "engine/core/Utf8.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Register.h"
+#include "engine/text/Language.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/TextLayout.h"
@@ -35,9 +36,11 @@ void Text::OnCreate() {
     m_shadow = style.shadow;
     m_shadowColor = style.shadowColor;
   }
+  Translate();
+  Language::Changed().Add(Bind<&Text::Translate>(this));
 }
 
-void Text::OnDestroy() {}
+void Text::OnDestroy() { Language::Changed().Remove(Bind<&Text::Translate>(this)); }
 
 void Text::SetText(std::string text) {
   m_key.clear();
@@ -52,8 +55,10 @@ void Text::SetKey(std::string key) {
 }
 
 void Text::Translate() {
-  if (m_key.empty() || m_text == m_key) return;
-  m_text = m_key;
+  if (m_key.empty()) return;
+  std::string text = Language::Get(m_key);
+  if (text == m_text) return;
+  m_text = std::move(text);
   Change();
 }
 

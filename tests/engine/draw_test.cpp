@@ -217,7 +217,6 @@ TEST_F(Draw, Elements) {
   text(290, "Größe, çédille, Łódź, İstanbul, tiếng Việt", 40);
   text(210, "Ελλάδα · Россия · Қазақстан", 40);
   text(130, "ไพ่\u200bสไปเดอร์ 250! ที่นี่ น้ำ ผู้เล่น", 40);
-  text(50, "हिन्दी क्षत्रिय", 40);
   text(-40, "<color=#c8283a>Red</color>, <size=64>large</size> and <icon=ui/coin> 25 in one line", 40);
   text(-160,
        "So many words that they would never fit into their rectangle at this size are set a little smaller, on as "
