@@ -1,0 +1,191 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "game/framework/lists/UGridListView.h"
+#include "game/framework/lists/UITableView.h"
+
+namespace {
+
+using engine::Object;
+using engine::World;
+using testing::ElementsAre;
+
+class ListsTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    World::Reset();
+    view = Object::Make("view");
+    view->SetSize({1000, 600});
+    content = Object::Make("content", view);
+    content->SetSize({1000, 0});
+    view->Add<engine::ScrollView>()->SetContent(content);
+  }
+  void TearDown() override { World::Reset(); }
+  // As any other code may do it.
+  void MoveContent(float offset) {
+    content->SetAnchoredPosition(glm::vec2(0, offset));
+    World::Step(0.02);
+  }
+
+  engine::Ref<Object> view;
+  engine::Ref<Object> content;
+};
+
+class TableTest : public ListsTest, public UITableViewDataSource, public UITableViewDelegate, public engine::Target {
+ protected:
+  void SetUp() override {
+    ListsTest::SetUp();
+    table = view->Add<UITableView>();
+    table->Datasource = this;
+    table->Delegate = this;
+  }
+  int NumberOfCells(UITableView&) override { return static_cast<int>(heights.size()); }
+  float HeightForIndex(UITableView&, int index) override { return heights[static_cast<std::size_t>(index)]; }
+  engine::Ref<UITableViewCell> CellForIndex(UITableView&, int index) override {
+    const std::string kind = index % 2 ? "odd" : "even";
+    auto cell = table->DequeueReusableCellWithIdentifier(kind);
+    if (cell) return cell;
+    ++made;
+    cell = Object::Make(kind)->Add<UITableViewCell>();
+    cell->identifier = kind;
+    return cell;
+  }
+  std::vector<int> Rows() const {
+    std::vector<int> rows;
+    for (const auto& cell : table->GetVisibleCells()) rows.push_back(cell->index);
+    return rows;
+  }
+
+  engine::Ref<UITableView> table;
+  std::vector<float> heights;
+  int made = 0;
+};
+
+TEST_F(TableTest, ShowsTheRowsInSightWhoeverMovesTheList) {
+  heights = {400, 150, 200, 300, 300, 50};
+  World::Step(0.02);
+  EXPECT_THAT(Rows(), ElementsAre(0, 1, 2));
+  EXPECT_EQ(table->CellAtIndex(2)->GetObject()->GetAnchoredPosition().y, -550);
+  EXPECT_EQ(content->GetHeight(), 1400);
+
+  MoveContent(500);
+  EXPECT_THAT(Rows(), ElementsAre(1, 2, 3, 4));
+  table->ScrollToIndex(5);
+  EXPECT_EQ(table->GetOffset(), 800);
+  EXPECT_THAT(Rows(), ElementsAre(3, 4, 5));
+  table->ScrollToIndex(0);
+  EXPECT_THAT(Rows(), ElementsAre(0, 1, 2));
+
+  table->SetLimitedRange(50, 300);
+  MoveContent(20);
+  EXPECT_EQ(table->GetOffset(), 50);
+}
+
+TEST_F(TableTest, AShorterListComesBackIntoView) {
+  heights.assign(20, 100);
+  World::Step(0.02);
+  table->ScrollToIndex(19);
+  heights = {100, 50};
+  table->ReloadData();
+  EXPECT_EQ(table->GetOffset(), 0);
+  EXPECT_THAT(Rows(), ElementsAre(0, 1));
+  table->ScrollToIndex(1);
+  EXPECT_EQ(table->GetOffset(), 0);
+  heights.clear();
+  table->ReloadData();
+  EXPECT_TRUE(Rows().empty());
+}
+
+TEST_F(TableTest, MakesNoMoreRowsThanCanBeSeen) {
+  heights.assign(2520, 130);
+  World::Step(0.02);
+  for (float offset = 0; offset < 2520 * 130; offset += 77) MoveContent(offset);
+  EXPECT_EQ(Rows().back(), 2519);
+  EXPECT_LE(made, 8);
+}
+
+// --- The grid
+
+class GridTest : public ListsTest, public engine::Target {
+ protected:
+  void SetUp() override {
+    ListsTest::SetUp();
+    engine::Template::Keep("test/Small", engine::Template::FromText(R"(<Object size="300 190"/>)", "Small.xml"));
+    engine::Template::Keep("test/Large", engine::Template::FromText(R"(<Object size="1400 90"/>)", "Large.xml"));
+    view = engine::Template::FromText(R"(
+      <Object name="view" size="1000 600">
+        <ScrollView content="content"/>
+        <Nubra.UGridListView itemBlueprint="test/Small;test/Large" spacing="20 10"/>
+        <Object name="content" size="1000 0"/>
+      </Object>)",
+                                      "grid.xml")
+               ->Make();
+    content = view->Find("content");
+    grid = view->Get<Nubra::UGridListView>();
+    grid->SetCellRenderer(engine::Bind(this, [this](const engine::Ref<Object>& item, int index) {
+      item->SetName(std::to_string(index));
+      ++filled;
+    }));
+    World::Step(0.02);
+  }
+  void TearDown() override {
+    engine::Template::ForgetAll();
+    ListsTest::TearDown();
+  }
+  std::vector<std::string> Shown() const {
+    std::vector<std::string> names;
+    for (int i = 0; i < content->ChildCount(); ++i) {
+      if (content->GetChild(i)->IsActive()) names.push_back(content->GetChild(i)->GetName());
+    }
+    return names;
+  }
+
+  engine::Ref<Nubra::UGridListView> grid;
+  int filled = 0;
+};
+
+TEST_F(GridTest, FillsAsManyAsFitAndMovesThemAlong) {
+  grid->SetDataCount(10);
+  EXPECT_EQ(content->GetHeight(), 4 * 190 + 3 * 10);
+  EXPECT_EQ(content->Find("4")->GetAnchoredPosition(), glm::vec2(320 + 150, -200 - 95));
+
+  grid->SetDataCount(3000);
+  for (float offset = 0; offset < 3000 / 3 * 200; offset += 333) MoveContent(offset);
+  EXPECT_THAT(Shown(), testing::Contains("2999"));
+  EXPECT_LE(content->ChildCount(), 15);
+
+  const int before = filled;
+  MoveContent(405);
+  MoveContent(590);
+  EXPECT_EQ(filled, before + 15) << "moving within a row fills nothing";
+}
+
+TEST_F(GridTest, JumpsToARowAsFarAsTheListGoes) {
+  grid->SetDataCount(30);
+  bool arrived = false;
+  grid->Jump2Index(7, 0.2f, engine::Bind(this, [&] { arrived = true; }));
+  World::Step(0.1);
+  EXPECT_FALSE(arrived);
+  World::Step(0.2);
+  EXPECT_TRUE(arrived);
+  EXPECT_EQ(grid->GetOffset(), 400);
+  grid->Jump2Index(29, 0);
+  EXPECT_EQ(grid->GetOffset(), 1990 - 600);
+  EXPECT_THAT(Shown(), testing::Contains("29"));
+}
+
+TEST_F(GridTest, ChangesItsItems) {
+  grid->SetDataCount(30);
+  grid->Jump2Index(29, 0);
+  grid->ResetBlueprint(3, 1, true);
+  World::Step(0.02);
+  EXPECT_EQ(grid->GetOffset(), 0);
+  EXPECT_THAT(Shown(), ElementsAre("0", "1", "2")) << "one that is wider than the view has a row of its own";
+  EXPECT_EQ(content->Find("2")->GetAnchoredPosition().y, -200 - 45);
+  grid->SetDataCount(0);
+  EXPECT_TRUE(Shown().empty());
+}
+
+}  // namespace
