@@ -134,12 +134,14 @@ void Round::Stop() {
 // --- Clock
 
 void Round::StartClock() {
-  m_countTimerID = Nubra::Timer::S()->Post2Update(engine::Bind<&Round::RefreshOneFrame>(this));
+  // A lambda, because a bound method would keep a round that others share alive for ever.
+  m_countTimerID =
+      Nubra::Timer::S()->Post2Update(engine::Bind(this, [this](float deltaTime) { RefreshOneFrame(deltaTime); }));
 }
 
 void Round::StopClock() {
   if (m_countTimerID == -1) return;
-  if (const auto timer = Nubra::Timer::S()) timer->Cancel(m_countTimerID);
+  Nubra::Timer::S()->Cancel(m_countTimerID);
   m_countTimerID = -1;
 }
 

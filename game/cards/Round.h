@@ -46,8 +46,8 @@ class Round : public engine::Target, private SavedRound {
   std::string GetJsonString();
   // A round as it was saved, to read from: its clock stands still. Throws engine::Error when it can't be one.
   static std::unique_ptr<Round> FromSave(std::string_view json);
-  // Goes on with such a round. This one is new.
-  void InitDataBySavedObj(const Round& saved);
+  // Goes on with such a round, which gives up its table. This one is new.
+  void InitDataBySavedObj(Round& saved);
 
   // --- What the player does. Each returns the step that was done, or none when it is refused.
   // A level that is won, or that ran out of time or moves, takes no more moves.
@@ -173,7 +173,6 @@ class Round : public engine::Target, private SavedRound {
   using SavedRound::m_leftHandCount;
 
  private:
-  void AfterDeserialize();
   void InitDataByExtension(const EventLevelData& levelData);
   void StartClock();
   void StopClock();

@@ -19,28 +19,27 @@ std::unique_ptr<Round> Round::FromSave(std::string_view json) {
   auto round = std::make_unique<Round>();
   engine::FromText<SavedRound>(json, *round);
   round->Check();
-  round->AfterDeserialize();
+  round->m_scoreRule = &ScoreRule::Of(round->m_gameMode);
+  round->m_table = std::make_unique<Table>(std::span<const std::uint8_t>(), round->m_gameMode);
+  round->m_table->Deserialize(round->m_tableSnapshot);
+  round->m_userSteps = DeserializeHistory(*round->m_table, round->m_userStepsSnapshot);
+  round->m_solutions = std::make_unique<SpiderAISolutions>();
   return round;
 }
 
-void Round::AfterDeserialize() {
-  m_scoreRule = &ScoreRule::Of(m_gameMode);
-  m_table = std::make_unique<Table>(std::span<const std::uint8_t>(), m_gameMode);
-  m_table->Deserialize(m_tableSnapshot);
-  m_userSteps = DeserializeHistory(*m_table, m_userStepsSnapshot);
-  m_solutions = std::make_unique<SpiderAISolutions>();
-}
-
-void Round::InitDataBySavedObj(const Round& saved) {
+void Round::InitDataBySavedObj(Round& saved) {
   StopClock();
-  static_cast<SavedRound&>(*this) = saved;
+  static_cast<SavedRound&>(*this) = std::move(saved);
+  m_scoreRule = saved.m_scoreRule;
+  m_table = std::move(saved.m_table);
+  m_userSteps = std::move(saved.m_userSteps);
+  m_solutions = std::move(saved.m_solutions);
   // What begins anew. A round that is still stuck counts again.
   m_isCurDie = false;
   m_bNewGame = false;
   m_collectPileCount = 0;
   for (int stage = 0; stage < 6; ++stage) RecordStage(stage, 0, 0, 0, 0, -1);
 
-  AfterDeserialize();
   m_isPausing = false;
   m_isPreparing = true;
   m_bEventCompletedMove = false;

@@ -10,14 +10,18 @@ using OperationType = SpiderOperation::OperationType;
 
 // --- As JSON
 
-void SerializeOperations(const Operations& operations, engine::Json& to) {
-  engine::MakeArray(to);
+void SerializeOperations(const Operations& operations, std::string& to) {
+  to += '[';
   for (const auto& operation : operations) {
+    if (to.back() != '[') to += ',';
     const auto& known = static_cast<const SpiderOperation&>(*operation);
-    engine::Json& item = engine::Append(to);
-    engine::MakeObject(item);
-    known.Serialize(engine::Member(item, std::to_string(static_cast<int>(known.GetType()))));
+    to += "{\"";
+    AppendNumber(to, static_cast<int>(known.GetType()));
+    to += "\":";
+    known.Serialize(to);
+    to += '}';
   }
+  to += ']';
 }
 
 static std::shared_ptr<Operation> ReadOperation(OperationType type, Table& table, const engine::Json& data) {
@@ -79,20 +83,20 @@ void OperationGroup::Revert() {
   for (auto at = operations.rbegin(); at != operations.rend(); ++at) (*at)->Revert();
 }
 
-void OperationGroup::Serialize(engine::Json& to) const { SerializeOperations(operations, to); }
+void OperationGroup::Serialize(std::string& to) const { SerializeOperations(operations, to); }
 
 // --- One card
 
 OperationFlip::OperationFlip(Table& table, const engine::Json& data) : card(ReadCard(table, data)) {}
 void OperationFlip::Apply() { card->faceUp = !card->faceUp; }
-void OperationFlip::Serialize(engine::Json& to) const { engine::ToJson(to, card->cardID); }
+void OperationFlip::Serialize(std::string& to) const { AppendNumber(to, card->cardID); }
 
 OperationActive::OperationActive(Table& table, const engine::Json& data) : card(ReadCard(table, data)) {}
 void OperationActive::Apply() { card->canTouch = !card->canTouch; }
-void OperationActive::Serialize(engine::Json& to) const { engine::ToJson(to, card->cardID); }
+void OperationActive::Serialize(std::string& to) const { AppendNumber(to, card->cardID); }
 
 OperationError::OperationError(Table& table, const engine::Json& data) : card(ReadCard(table, data)) {}
-void OperationError::Serialize(engine::Json& to) const { engine::ToJson(to, card->cardID); }
+void OperationError::Serialize(std::string& to) const { AppendNumber(to, card->cardID); }
 
 // --- Between piles
 
@@ -136,10 +140,16 @@ OperationPileTrans::OperationPileTrans(Table& table, const std::array<int, 7>& m
 void OperationPileTrans::Apply() { MoveCards(*from, *to, moveLength, fromPosition, toPosition); }
 void OperationPileTrans::Revert() { MoveCards(*to, *from, moveLength, toPosition, fromPosition); }
 
-void OperationPileTrans::Serialize(engine::Json& to) const {
+void OperationPileTrans::Serialize(std::string& to) const {
   const auto region = [](const Pile& pile) { return static_cast<int>(SpiderRegion::TypeOf(pile)); };
-  engine::ToJson(to, SavedMove{region(*from), from->index, region(*this->to), this->to->index, moveLength, fromPosition,
-                               toPosition});
+  char separator = '[';
+  for (const int number : SavedMove{region(*from), from->index, region(*this->to), this->to->index, moveLength,
+                                    fromPosition, toPosition}) {
+    to += separator;
+    AppendNumber(to, number);
+    separator = ',';
+  }
+  to += ']';
 }
 
 void OperationMagicAnimation::Apply() {
@@ -169,8 +179,8 @@ OperationSnapshot::OperationSnapshot(Table& table, const engine::Json& data)
 
 void OperationSnapshot::Apply() { m_table.Deserialize(m_newSnapshot); }
 void OperationSnapshot::Revert() { m_table.Deserialize(m_oldSnapshot); }
-void OperationSnapshot::Serialize(engine::Json& to) const {
-  engine::ToJson(to, std::array<std::string, 2>{m_oldSnapshot, m_newSnapshot});
+void OperationSnapshot::Serialize(std::string& to) const {
+  to += "[\"" + m_oldSnapshot + "\",\"" + m_newSnapshot + "\"]";
 }
 
 static void ClearAll(auto& piles) {
@@ -187,7 +197,7 @@ void OperationShowWinAnimation::Apply() {
   }
   ClearAll(m_table.collection.piles);
 }
-void OperationShowWinAnimation::Serialize(engine::Json& to) const { engine::ToJson(to, 0); }
+void OperationShowWinAnimation::Serialize(std::string& to) const { AppendNumber(to, 0); }
 
 void OperationEndWinAnimation::Apply() {
   ClearAll(m_table.tableau.piles);
@@ -196,6 +206,6 @@ void OperationEndWinAnimation::Apply() {
   m_table.animationArea.pile.ClearCards();
   for (Card& card : m_table.cards) m_table.dealCardsArea.pile.AddCard(&card);
 }
-void OperationEndWinAnimation::Serialize(engine::Json& to) const { engine::ToJson(to, 0); }
+void OperationEndWinAnimation::Serialize(std::string& to) const { AppendNumber(to, 0); }
 
 }  // namespace CardGame::Spider

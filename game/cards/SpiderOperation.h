@@ -37,13 +37,14 @@ class SpiderOperation : public Operation {
                     MagicAnimation)
 
   virtual OperationType GetType() const = 0;
-  virtual void Serialize(engine::Json& to) const = 0;
+  // Appends its data as JSON.
+  virtual void Serialize(std::string& to) const = 0;
 };
 
 using Operations = std::vector<std::shared_ptr<Operation>>;
 
 // A list of operations as saved: each an object with one member, named by the type's number.
-void SerializeOperations(const Operations& operations, engine::Json& to);
+void SerializeOperations(const Operations& operations, std::string& to);
 // Passes over the types that aren't known there. Throws engine::Error when one names cards or piles that don't exist.
 Operations DeserializeOperations(Table& table, const engine::Json& data,
                                  std::initializer_list<SpiderOperation::OperationType> known);
@@ -58,7 +59,7 @@ class OperationGroup : public SpiderOperation {
   void Apply() override;
   void Revert() override;
   OperationType GetType() const override { return OperationType::Group; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
   template <class T, class... Args>
   void Add(Args&&... args) {
@@ -77,7 +78,7 @@ class OperationFlip : public SpiderOperation {
   void Apply() override;
   void Revert() override { Apply(); }
   OperationType GetType() const override { return OperationType::Flip; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
   Card* const card;
 };
@@ -91,7 +92,7 @@ class OperationActive : public SpiderOperation {
   void Apply() override;
   void Revert() override { Apply(); }
   OperationType GetType() const override { return OperationType::Active; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
   Card* const card;
 };
@@ -108,7 +109,7 @@ class OperationPileTrans : public SpiderOperation {
   void Apply() override;
   void Revert() override;
   OperationType GetType() const override { return OperationType::PileTrans; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
   Pile* const from;
   Pile* const to;
@@ -144,7 +145,7 @@ class OperationSnapshot : public SpiderOperation {
   void Apply() override;
   void Revert() override;
   OperationType GetType() const override { return OperationType::Snapshot; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
  private:
   Table& m_table;
@@ -161,7 +162,7 @@ class OperationError : public SpiderOperation {
   void Apply() override {}
   void Revert() override {}
   OperationType GetType() const override { return OperationType::Error; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
   Card* const card;
 };
@@ -174,7 +175,7 @@ class OperationShowWinAnimation : public SpiderOperation {
   void Apply() override;
   void Revert() override {}
   OperationType GetType() const override { return OperationType::ShowWinAnimation; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
  private:
   Table& m_table;
@@ -188,7 +189,7 @@ class OperationEndWinAnimation : public SpiderOperation {
   void Apply() override;
   void Revert() override {}
   OperationType GetType() const override { return OperationType::EndWinAnimation; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
 
  private:
   Table& m_table;

@@ -6,10 +6,12 @@
 
 namespace CardGame::Spider {
 
-void SpiderStep::Serialize(engine::Json& to) const {
-  engine::MakeObject(to);
-  SerializeOperations(operations, engine::Member(to, "o"));
-  engine::ToJson(engine::Member(to, "s"), scoreHints);
+void SpiderStep::Serialize(std::string& to) const {
+  to += "{\"o\":";
+  SerializeOperations(operations, to);
+  to += ",\"s\":";
+  AppendNumber(to, scoreHints);
+  to += '}';
 }
 
 static const engine::Json& Need(const engine::Json& data, std::string_view name) {
@@ -25,9 +27,12 @@ void SpiderStep::Deserialize(Table& table, const engine::Json& data) {
                                      {Type::Group, Type::Flip, Type::PileTrans, Type::Snapshot, Type::Error});
 }
 
-void UserStep::Serialize(engine::Json& to) const {
+void UserStep::Serialize(std::string& to) const {
   SpiderStep::Serialize(to);
-  engine::ToJson(engine::Member(to, "t"), solutionType);
+  to.back() = ',';  // in place of the brace
+  to += "\"t\":";
+  AppendNumber(to, static_cast<int>(solutionType));
+  to += '}';
 }
 
 void UserStep::Deserialize(Table& table, const engine::Json& data) {
@@ -36,14 +41,16 @@ void UserStep::Deserialize(Table& table, const engine::Json& data) {
 }
 
 std::string SerializeHistory(const SpiderSteps& steps) {
-  engine::JsonValue history;
-  engine::MakeArray(*history);
+  std::string text = "[";
   for (const auto& step : steps) {
-    engine::Json& item = engine::Append(*history);
-    engine::MakeObject(item);
-    step->Serialize(engine::Member(item, std::to_string(static_cast<int>(step->GetType()))));
+    if (text.size() > 1) text += ',';
+    text += "{\"";
+    AppendNumber(text, static_cast<int>(step->GetType()));
+    text += "\":";
+    step->Serialize(text);
+    text += '}';
   }
-  return engine::Dump(*history, 2);
+  return text + ']';
 }
 
 static std::shared_ptr<SpiderStep> MakeStep(int type) {

@@ -20,7 +20,8 @@ class SpiderStep : public Step {
   friend ENUM_NAMES(StepType, ComStep, UserStep, MagicStep, ShuffleStep, WinAnimationStep)
 
   virtual StepType GetType() const = 0;
-  virtual void Serialize(engine::Json& to) const;
+  // Appends itself as JSON.
+  virtual void Serialize(std::string& to) const;
   // Throws engine::Error when the text names cards or piles that don't exist.
   virtual void Deserialize(Table& table, const engine::Json& data);
 
@@ -36,7 +37,7 @@ class UserStep : public SpiderStep {
   explicit UserStep(UserSolutionType type) : solutionType(type) {}
 
   StepType GetType() const override { return StepType::UserStep; }
-  void Serialize(engine::Json& to) const override;
+  void Serialize(std::string& to) const override;
   void Deserialize(Table& table, const engine::Json& data) override;
 
   UserSolutionType solutionType = UserSolutionType::MoveCards;

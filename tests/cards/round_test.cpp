@@ -371,8 +371,14 @@ TEST_F(LevelTest, FailsWhenItsTimeIsOver) {
   EXPECT_EQ(round->GetStatus(), Status::Failed);
   EXPECT_EQ(shell.dies, 1);
   EXPECT_EQ(shell.refreshes, 1);
-  // The timer may go on after the round.
-  round.reset();
+}
+
+TEST_F(RoundTest, EndsWithItsLastOwnerWhateverTheTimerKnows) {
+  auto round = engine::MakeOwned<Round>();
+  round->InitByRandom(GameMode::OneSuit);
+  const engine::Ref<Round> watched = round;
+  round = nullptr;
+  EXPECT_FALSE(watched);
   Nubra::Timer::S()->UpdateMgr(0.5f);
 }
 

@@ -1,0 +1,48 @@
+// Prints what lies on the table of a saved round.
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+
+#include "engine/core/Error.h"
+#include "game/cards/Round.h"
+
+using namespace CardGame;
+using namespace CardGame::Spider;
+
+static void Print(const char* region, const auto& piles) {
+  for (const Pile& pile : piles) {
+    std::string line = std::string(region) + " " + std::to_string(pile.index) + ":";
+    for (const Card* card : pile.cards) {
+      line += card->canTouch ? "  " : card->faceUp ? " !" : " #";
+      line += card->GetDescription();
+    }
+    std::puts(line.c_str());
+  }
+}
+
+int main(int count, char** arguments) {
+  if (count != 2) {
+    std::fprintf(stderr, "usage: %s FILE\n", arguments[0]);
+    return 2;
+  }
+  std::ifstream file(arguments[1], std::ios::binary);
+  if (!file) {
+    std::fprintf(stderr, "%s can't be opened\n", arguments[1]);
+    return 1;
+  }
+  const std::string text(std::istreambuf_iterator<char>(file), {});
+  try {
+    const auto round = Round::FromSave(text);
+    std::printf("%s, %s, score %d, %d moves, %d to undo, %d s\n",
+                std::string(engine::NameOf(round->GetGameMode())).c_str(),
+                std::string(engine::NameOf(round->GetStatus())).c_str(), round->GetScore(), round->GetMoves(),
+                static_cast<int>(round->GetUserSteps().size()), round->GetTimePassed());
+    std::puts("# lies face down, ! is open but can't be moved; the top card is the last");
+    Print("collection", round->GetTable()->collection.piles);
+    Print("stock", round->GetTable()->hand.piles);
+    Print("tableau", round->GetTable()->tableau.piles);
+  } catch (const engine::Error& error) {
+    std::fprintf(stderr, "%s holds no round: %s\n", arguments[1], error.what());
+    return 1;
+  }
+}
