@@ -40,6 +40,14 @@ glm::vec2 GetBorder(const Texture& texture, const Rect& area, const Rect& place)
   return texel / area.size * place.size;
 }
 
+// Texels for each pixel, along the edge that has fewer: a card that turns keeps the sharpness of its height.
+float GetFineness(const std::array<DrawList::Corner, 4>& corners, glm::vec2 texels) {
+  const auto at = [&](int i) { return glm::vec2(corners[i].x, corners[i].y) / corners[i].w; };
+  const float height = std::max(glm::distance(at(0), at(1)), glm::distance(at(3), at(2)));
+  const float width = std::max(glm::distance(at(0), at(3)), glm::distance(at(1), at(2)));
+  return std::min(texels.x / std::max(width, 0.01f), texels.y / std::max(height, 0.01f));
+}
+
 bool IsWhole(float value) { return std::abs(value - std::round(value)) < 0.01f; }
 
 }  // namespace
@@ -216,6 +224,7 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
   const glm::vec2 pixels = high - low;
   const glm::vec2 texels = glm::abs(areas[2] - areas[0]) * glm::vec2(texture.GetWidth(), texture.GetHeight());
   const bool sameSize = upright && glm::all(glm::lessThan(glm::abs(pixels - texels), glm::vec2(0.1f)));
+  quad.copy = behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels));
   if (letters && sameSize) {
     const glm::vec2 shift = glm::round(low) - low;
     for (auto& corner : corners) {
@@ -242,7 +251,6 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     quad.look = sameSize && IsWhole(low.x) && IsWhole(low.y) ? PlainExact : Plain;
   }
   quad.clip = m_clip;
-  texture.Refresh();
   quad.texture = texture.GetHandle();
   quad.version = texture.GetVersion();
   m_quads.push_back(quad);

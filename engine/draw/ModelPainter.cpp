@@ -29,7 +29,7 @@ in vec4 tint;
 uniform sampler2D picture;
 out vec4 result;
 void main() {
-  result = texture(picture, at, -0.4) * tint;
+  result = texture(picture, at) * tint;
   if (result.a < 0.02) discard;
 })";
 
@@ -97,7 +97,6 @@ void AddFaces(const ModelPart& part, const glm::mat4& viewProjection) {
   const float depth = (corners[0].w + corners[2].w) / 2;
   for (const auto& material : part.GetMaterials()) {
     if (!material.texture || !material.texture->GetHandle()) continue;
-    material.texture->Refresh();
     const glm::vec2 low = material.offset;
     const glm::vec2 high = low + material.scale;
     const std::uint32_t color = Pack(material.color);
@@ -146,6 +145,8 @@ void PaintFaces() {
     std::size_t end = begin + 1;
     while (end < s.faces.size() && s.faces[end].texture == s.faces[begin].texture) ++end;
     glBindTexture(GL_TEXTURE_2D, s.faces[begin].texture);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, 0);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
     glDrawArrays(GL_TRIANGLES, static_cast<GLint>(6 * begin), static_cast<GLsizei>(6 * (end - begin)));
     begin = end;
   }

@@ -26,13 +26,12 @@ void main() {
   tint = color;
   gl_Position = vec4(place.xy * screen.xy - place.z * screen.zw, 0.0, place.z);
 })";
-// A picture twice as fine as it is shown lies just between two of its copies: the bias takes the finer one until then.
 constexpr const char* kBlended = R"(
 in vec2 at;
 in vec4 tint;
 uniform sampler2D picture;
 out vec4 result;
-void main() { result = texture(picture, at, -0.4) * tint; })";
+void main() { result = texture(picture, at) * tint; })";
 constexpr const char* kPlain = R"(
 in vec2 at;
 in vec4 tint;
@@ -87,6 +86,13 @@ void Choose(const Program& program, const PaintTarget& target) {
 void Upload(const std::vector<Corner>& corners) {
   glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
   glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
+}
+
+void Bind(std::uint32_t texture, int copy, bool filtered) {
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, copy);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copy);
+  glBindSampler(0, filtered ? 0 : s.sampler);
 }
 
 void DrawQuads(std::size_t first, std::size_t count) {
@@ -153,8 +159,8 @@ void QuadPainter::Paint(const std::vector<Quad>& quads, std::size_t first, const
     for (std::size_t begin = from; begin < to;) {
       const Quad& quad = *s.chosen[begin];
       std::size_t end = begin + 1;
-      while (end < to && s.chosen[end]->texture == quad.texture && s.chosen[end]->look == quad.look &&
-             s.chosen[end]->clip == quad.clip) {
+      while (end < to && s.chosen[end]->texture == quad.texture && s.chosen[end]->copy == quad.copy &&
+             s.chosen[end]->look == quad.look && s.chosen[end]->clip == quad.clip) {
         ++end;
       }
       Cut(target, area.Cut(quad.clip));
@@ -164,8 +170,7 @@ void QuadPainter::Paint(const std::vector<Quad>& quads, std::size_t first, const
       } else {
         glDisable(GL_BLEND);
       }
-      glBindSampler(0, quad.look == DrawList::PlainExact ? s.sampler : 0);
-      glBindTexture(GL_TEXTURE_2D, quad.texture);
+      Bind(quad.texture, quad.copy, quad.look != DrawList::PlainExact);
       DrawQuads(begin - from, end - begin);
       begin = end;
     }
@@ -184,7 +189,7 @@ void QuadPainter::Clear(const PaintTarget& target, const PixelRect& area, Color 
 }
 
 void QuadPainter::Stamp(const Texture& picture, const Rect& from, const PaintTarget& target, const Rect& to,
-                        Color color) {
+                        Color color, int copy) {
   const glm::vec2 size(target.width, target.height);
   const glm::vec2 low = to.min * size;
   const glm::vec2 high = to.Max() * size;
@@ -196,13 +201,12 @@ void QuadPainter::Stamp(const Texture& picture, const Rect& from, const PaintTar
                {high.x, low.y, 1, f.Max().x, 1 - f.min.y, tint}};
   Use(target);
   Cut(target, {0, 0, target.width, target.height});
-  Choose(s.blended, target);
+  Choose(tint == 0xffffffff ? s.plain : s.blended, target);
   glDisable(GL_BLEND);
   // Pixel for pixel where the sizes agree: a copy must not be softer than what it copies.
-  const glm::vec2 source = from.size * glm::vec2(picture.GetWidth(), picture.GetHeight());
+  const glm::vec2 source = from.size * glm::vec2(picture.GetWidth() >> copy, picture.GetHeight() >> copy);
   const bool exact = glm::all(glm::lessThan(glm::abs(source - (high - low)), glm::vec2(0.01f)));
-  glBindSampler(0, exact ? s.sampler : 0);
-  glBindTexture(GL_TEXTURE_2D, picture.GetHandle());
+  Bind(picture.GetHandle(), copy, !exact);
   Upload(s.corners);
   DrawQuads(0, 1);
   glBindSampler(0, 0);

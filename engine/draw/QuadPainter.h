@@ -21,8 +21,9 @@ class QuadPainter {
   static void Paint(const std::vector<DrawList::Quad>& quads, std::size_t first, const PaintTarget& target,
                     const PixelRect& area);
   static void Clear(const PaintTarget& target, const PixelRect& area, Color color);
-  // A part of a picture into a part of the target, replacing what was there.
-  static void Stamp(const Texture& picture, const Rect& from, const PaintTarget& target, const Rect& to, Color color);
+  // A part of a picture (or of one of its smaller copies) into a part of the target, replacing what was there.
+  static void Stamp(const Texture& picture, const Rect& from, const PaintTarget& target, const Rect& to, Color color,
+                    int copy = 0);
 };
 
 }  // namespace engine

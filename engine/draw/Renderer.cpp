@@ -52,7 +52,7 @@ void Fit() {
   s.exposed = true;
 }
 
-PaintTarget Target() { return {s.picture->GetFrame(), s.picture->GetWidth(), s.picture->GetHeight(), false}; }
+PaintTarget Target() { return {s.picture->GetFrame(), s.picture->GetWidth(), s.picture->GetHeight(), true}; }
 
 glm::vec2 ToScreen(int x, int y) {
   int width = 1;
@@ -77,14 +77,14 @@ void PaintRegion(const std::vector<DrawList::Quad>& quads, const PixelRect& regi
 }
 
 void Present() {
-  const PixelRect& v = s.view;
+  const PaintTarget window{0, s.size.x, s.size.y, false};
   const PixelRect all{0, 0, s.size.x, s.size.y};
-  if (v != all) QuadPainter::Clear({0, s.size.x, s.size.y, false}, all, {0, 0, 0, 1});
-  glDisable(GL_SCISSOR_TEST);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-  glBlitFramebuffer(0, 0, v.right - v.left, v.top - v.bottom, v.left, v.bottom, v.right, v.top, GL_COLOR_BUFFER_BIT,
-                    GL_NEAREST);
+  if (s.view != all) QuadPainter::Clear(window, all, {0, 0, 0, 1});
+  // Drivers without a graphics card need a seventh of the time that glBlitFramebuffer takes.
+  const glm::vec2 size(s.size);
+  const Rect to{glm::vec2(s.view.left, s.view.bottom) / size,
+                glm::vec2(s.view.right - s.view.left, s.view.top - s.view.bottom) / size};
+  QuadPainter::Stamp(*s.picture, {{0, 0}, {1, 1}}, window, to, {});
   SDL_GL_SwapWindow(s.window);
 }
 
@@ -169,22 +169,10 @@ Pixels Renderer::TakePicture() {
   if (!IsOpen()) throw Error("without a window there is no picture");
   DrawFrame();
   Pixels pixels{s.picture->GetWidth(), s.picture->GetHeight(), {}};
-  const std::size_t stride = std::size_t(4) * pixels.width;
-  std::vector<std::uint8_t> rows(stride * pixels.height);
+  pixels.bytes.resize(std::size_t(4) * pixels.width * pixels.height);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
-  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
-  // The driver's rows begin below.
-  pixels.bytes.resize(rows.size());
-  for (int y = 0; y < pixels.height; ++y) {
-    const std::uint8_t* from = rows.data() + (pixels.height - 1 - y) * stride;
-    std::uint8_t* to = pixels.bytes.data() + y * stride;
-    for (std::size_t x = 0; x < stride; x += 4) {
-      to[x] = from[x + 2];
-      to[x + 1] = from[x + 1];
-      to[x + 2] = from[x];
-      to[x + 3] = from[x + 3];
-    }
-  }
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+  for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) std::swap(pixels.bytes[i], pixels.bytes[i + 2]);
   return pixels;
 }
 

@@ -39,15 +39,15 @@ struct Format {
 // In still smaller copies a picture runs into its neighbours on the page.
 constexpr int kSmallCopies = 2;
 
-std::uint32_t MakeHandle(GLint filter, bool small) {
+std::uint32_t MakeHandle(GLint filter) {
   std::uint32_t handle = 0;
   glGenTextures(1, &handle);
   glBindTexture(GL_TEXTURE_2D, handle);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, small ? GL_LINEAR_MIPMAP_NEAREST : filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, small ? kSmallCopies : 0);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
   return handle;
 }
 
@@ -88,7 +88,7 @@ TexturePtr Texture::Make(const Pixels& pixels, Filter filter) {
   texture->m_height = pixels.height;
   texture->m_hasSmall = filter == Filter::Linear;
   if (Renderer::IsOpen() && pixels.width > 0 && pixels.height > 0) {
-    texture->m_handle = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST, texture->m_hasSmall);
+    texture->m_handle = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
     Upload(0, pixels.width, pixels.height, &pixels);
     Pixels small;
     for (int level = 1; texture->m_hasSmall && level <= kSmallCopies; ++level) {
@@ -111,7 +111,7 @@ TexturePtr Texture::MakePage(int width, int height, bool shownSmall) {
 
 void Texture::MakeEmpty() {
   if (!Renderer::IsOpen() || m_width <= 0 || m_height <= 0) return;
-  m_handle = MakeHandle(GL_LINEAR, m_hasSmall);
+  m_handle = MakeHandle(GL_LINEAR);
   for (int level = 0; level <= (m_hasSmall ? kSmallCopies : 0); ++level) {
     Upload(level, std::max(1, m_width >> level), std::max(1, m_height >> level), nullptr);
   }
@@ -147,8 +147,10 @@ void Texture::MakePagesAnew() {
 
 void Texture::Draw(const Texture& picture, const Rect& from, const Rect& to, Color color) {
   if (m_handle && picture.m_handle) {
-    picture.Refresh();
-    QuadPainter::Stamp(picture, from, {GetFrame(), m_width, m_height, true}, to, color);
+    const glm::vec2 texels = from.size * glm::vec2(picture.m_width, picture.m_height);
+    const glm::vec2 pixels = glm::max(to.size * glm::vec2(m_width, m_height), glm::vec2(0.01f));
+    const int copy = picture.ChooseCopy(std::min(texels.x / pixels.x, texels.y / pixels.y));
+    QuadPainter::Stamp(picture, from, {GetFrame(), m_width, m_height, true}, to, color, copy);
   }
   MarkDrawn();
 }
@@ -193,21 +195,20 @@ void Texture::Fill(const Pixels& pixels, int x, int y) {
   m_stale = true;
 }
 
+int Texture::ChooseCopy(float texelsPerPixel) const {
+  if (!m_hasSmall || texelsPerPixel < 1.7f) return 0;
+  Refresh();
+  return texelsPerPixel < 3.4f ? 1 : 2;
+}
+
 // The driver could do this too, but compiles programs for it first, which costs as much as all else at the start.
 void Texture::Refresh() const {
   if (!m_hasSmall || !std::exchange(m_stale, false) || !m_handle) return;
-  const auto setLevels = [&](int first, int last) {
-    glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, first);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, last);
-  };
   const Rect all{{0, 0}, {1, 1}};
-  for (int level = 1; level <= kSmallCopies; ++level) {
-    const PaintTarget target{GetFrame(level), std::max(1, m_width >> level), std::max(1, m_height >> level), true};
-    setLevels(level - 1, level - 1);
-    QuadPainter::Stamp(*this, all, target, all, {});
+  for (int copy = 1; copy <= kSmallCopies; ++copy) {
+    const PaintTarget target{GetFrame(copy), std::max(1, m_width >> copy), std::max(1, m_height >> copy), true};
+    QuadPainter::Stamp(*this, all, target, all, {}, copy - 1);
   }
-  setLevels(0, kSmallCopies);
 }
 
 }  // namespace engine

@@ -48,7 +48,9 @@ class Texture {
   // Pixels for a free part of a page, its upper left corner at x and y from the upper left. The version stays: nobody
   // can have shown that part yet.
   void Fill(const Pixels& pixels, int x, int y);
-  // Makes the smaller copies, from which a picture is drawn when it is shown small, if they are out of date.
+  // A picture that is shown small is drawn from a copy of half its size, or a quarter: the choice is made here and not
+  // by the driver, which would ask for each pixel. Makes the copies anew if they are out of date.
+  int ChooseCopy(float texelsPerPixel) const;
   void Refresh() const;
 
  private:
