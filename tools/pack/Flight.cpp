@@ -22,7 +22,7 @@ using Triple = std::array<float, 3>;
 
 struct Figure {
   std::string shape = "point";
-  Triple size{1, 1, 1};
+  Triple size{1, 1, 0};
   Triple centre{0, 0, 0};
   float rounds = 1;
   float at = 0;
@@ -86,7 +86,7 @@ Pose Stand(const Figure& figure, float way) {
     pose.angles = {glm::degrees(up), -std::remainder(glm::degrees(around), 360.0f), 0};  // the short way to the front
   } else {
     const glm::vec2 here = OnLine(figure, way);
-    pose.place = {here, 0};
+    pose.place = {here, way};
     const glm::vec2 ahead = OnLine(figure, way + 0.001f) - OnLine(figure, way - 0.001f);
     if (!figure.upright && glm::length(ahead) > 0) pose.angles.z = glm::degrees(std::atan2(ahead.y, ahead.x));
   }

@@ -15,7 +15,8 @@ namespace pack {
 // whole     the path of what carries them all; it can turn (turns: degrees about x, y and z, at times)
 // shape     "here" (where each card is when the clip begins), "point", "ring", "heart"; in space "column" and
 //           "globe", whose cards look outwards
-// size      half of the figure's width and height (and depth)
+// size      half of the figure's width and height; the depth of one in space, else how far the last card lies behind
+//           the first
 // centre    where it stands; rounds: how often a ring or column goes around
 // at        when the first card has its place; spread: how much later the last; travel: how long each is under way
 // upright   cards stand instead of leaning along the line
