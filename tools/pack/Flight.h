@@ -8,8 +8,8 @@ namespace pack {
 //
 //   {"part": "Cards/C_{card}", "count": 104, "length": 4, "figures": [
 //     {"shape": "here"},
-//     {"shape": "ring", "size": [380, 380], "at": 0.6, "spread": 0.7, "travel": 0.5},
-//     {"shape": "heart", "size": [420, 420], "at": 2, "upright": true}]}
+//     {"shape": "ring", "size": [380, 380, 0], "at": 0.6, "spread": 0.7, "travel": 0.5},
+//     {"shape": "heart", "size": [420, 420, 0], "at": 2, "upright": true}]}
 //
 // part      path of each: {card} counts from 0, {suit} and {value} are "Spade" and "01", as in a pack
 // whole     the path of what carries them all; it can turn (turns: degrees about x, y and z, at times)
