@@ -1,0 +1,33 @@
+#pragma once
+#include <chrono>
+#include <string>
+#include <vector>
+
+namespace Nubra {
+
+// A stopwatch for developers: named times, one inside the other, in one report.
+class TimeDebugger {
+ public:
+  explicit TimeDebugger(std::string name) : m_name(std::move(name)) {}
+
+  void Begin(std::string name) { m_begun.push_back({std::move(name), Clock::now()}); }
+  // Of the time that was begun last.
+  void End();
+  void Reset() { *this = TimeDebugger(std::move(m_name)); }
+  // Those that took more than some milliseconds, in the order in which they ended.
+  std::string Dump(int min) const;
+
+ private:
+  using Clock = std::chrono::steady_clock;
+  struct TimeItem {
+    std::string name;
+    Clock::time_point begin;
+    Clock::duration passed{};
+  };
+
+  std::string m_name;
+  std::vector<TimeItem> m_begun;
+  std::vector<TimeItem> m_ended;
+};
+
+}  // namespace Nubra

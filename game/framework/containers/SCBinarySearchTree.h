@@ -1,0 +1,41 @@
+#pragma once
+#include <map>
+#include <utility>
+
+namespace Nubra {
+
+// Elements in the order of their sortScore; equal ones as they came.
+template <class T>
+class SCBinarySearchTree {
+ public:
+  void Insert(T data) {
+    const float score = data.sortScore;
+    m_nodes.emplace(score, std::move(data));
+  }
+  // None when no element is equal.
+  const T* Find(const T& data) const {
+    const auto at = FindNode(data);
+    return at == m_nodes.end() ? nullptr : &at->second;
+  }
+  bool Remove(const T& data) {
+    const auto at = FindNode(data);
+    if (at == m_nodes.end()) return false;
+    m_nodes.erase(at);
+    return true;
+  }
+  template <class F>
+  void Accept(F visit) const {
+    for (const auto& [score, data] : m_nodes) visit(data);
+  }
+
+ private:
+  auto FindNode(const T& data) const {
+    auto [at, end] = m_nodes.equal_range(data.sortScore);
+    while (at != end && !(at->second == data)) ++at;
+    return at == end ? m_nodes.end() : at;
+  }
+
+  std::multimap<float, T> m_nodes;
+};
+
+}  // namespace Nubra

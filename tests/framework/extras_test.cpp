@@ -1,0 +1,160 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/framework/Algorithms.h"
+#include "game/framework/BinaryHeap.h"
+#include "game/framework/Math2d.h"
+#include "game/framework/ObjectPool.h"
+#include "game/framework/TimeDebugger.h"
+#include "game/framework/containers/SCBinarySearchTree.h"
+#include "game/framework/containers/SCLinkedList.h"
+#include "game/framework/containers/SCStack.h"
+#include "game/framework/pools/SceneObjectPoolMgr.h"
+
+namespace Nubra {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+TEST(SCLinkedList, FindsAndRemovesByValueAndPlace) {
+  SCLinkedList<int> list;
+  list.InsertTail(1);
+  list.InsertTail(2);
+  list.InsertHead(0);
+  EXPECT_EQ(list.Query(2), 2);
+  EXPECT_TRUE(list.Remove(0));
+  EXPECT_FALSE(list.Remove(0));
+  EXPECT_FALSE(list.RemoveAt(5));
+  EXPECT_THAT(std::vector(list.begin(), list.end()), ElementsAre(1, 2));
+
+  SCStack<int> stack;
+  EXPECT_EQ(stack.Pop(), 0);
+  stack.Push(1);
+  stack.Push(2);
+  EXPECT_EQ(stack.Pop(), 2);
+  EXPECT_EQ(stack.Pop(), 1);
+}
+
+struct Scored {
+  float sortScore = 0;
+  int name = 0;
+  int heapIndex = 0;
+  bool operator==(const Scored&) const = default;
+};
+
+TEST(SCBinarySearchTree, KeepsItsOrder) {
+  SCBinarySearchTree<Scored> tree;
+  for (const Scored& data : {Scored{5, 1}, {3, 2}, {8, 3}, {3, 4}, {7, 5}}) tree.Insert(data);
+  EXPECT_TRUE(tree.Remove({5, 1}));
+  EXPECT_FALSE(tree.Remove({5, 1}));
+  EXPECT_TRUE(tree.Find({3, 4}));
+  std::vector<int> names;
+  tree.Accept([&names](const Scored& data) { names.push_back(data.name); });
+  EXPECT_THAT(names, ElementsAre(2, 4, 5, 3));
+}
+
+TEST(BinaryHeap, SortsAgainWhenAScoreOrTheModeChanges) {
+  std::vector<Scored> scored(20);
+  std::vector<Scored*> elements;
+  for (int i = 0; i < 20; ++i) {
+    scored[static_cast<std::size_t>(i)].sortScore = static_cast<float>(i * 7 % 20);
+    elements.push_back(&scored[static_cast<std::size_t>(i)]);
+  }
+  BinaryHeap<Scored*> heap;
+  heap.Insert(elements);
+  scored[3].sortScore = -1;
+  heap.RebuildAtIndex(scored[3].heapIndex);
+  EXPECT_EQ(heap.Pop(), &scored[3]);
+  heap.Sort(eBinaryHeapSortMode::kMax);
+  for (float last = 100; heap.HasValue();) {
+    const float score = heap.Pop()->sortScore;
+    EXPECT_LT(score, last);
+    last = score;
+  }
+  EXPECT_THROW(heap.Insert(nullptr), engine::Error);
+}
+
+TEST(Algorithms, ListOrdersAndChoices) {
+  using Words = Algorithms<char>;
+  const auto text = [](const Words::Lists& lists) {
+    std::string all;
+    for (const auto& list : lists) all += std::string(list.begin(), list.end()) + " ";
+    return all;
+  };
+  EXPECT_EQ(text(Words::GetPermutation({'a', 'b', 'c'})), "abc acb bac bca cba cab ");
+  EXPECT_EQ(text(Words::GetCombination({'a', 'b', 'c'}, 2)), "bc ac ab ");
+  EXPECT_EQ(text(Words::GetPermutation({'a', 'b', 'c'}, 2)), "bc cb ac ca ab ba ");
+  EXPECT_EQ(text(Words::GetCombination({'a'}, 2)), "");
+}
+
+TEST(Math2d, KnowsWhatMeets) {
+  EXPECT_TRUE(Math2d::IsCircleIntersectLineSeg({13, 4}, 5, {0, 0}, {10, 0}));
+  EXPECT_FALSE(Math2d::IsCircleIntersectLineSeg({13, 4.1f}, 5, {0, 0}, {10, 0}));
+  EXPECT_TRUE(Math2d::IsCircleIntersectRectangle({6, 0}, 1.1f, {{-5, -1}, {10, 2}}, 0));
+  EXPECT_FALSE(Math2d::IsCircleIntersectRectangle({6, 0}, 1.1f, {{-5, -1}, {10, 2}}, 90));
+  const Line2 line{{0, 0}, {3, 4}};
+  EXPECT_FLOAT_EQ(line.DistanceFromPoint({5, 0}), 4);
+
+  Triangle2 triangle = Triangle2::Equilateral({10, 10}, 6);
+  EXPECT_TRUE(triangle.Contains({10, 13}));
+  EXPECT_TRUE(triangle.Contains(triangle.p2));
+  triangle.Roate(180);
+  EXPECT_FALSE(triangle.Contains({10, 13}));
+  EXPECT_TRUE(triangle.IntersectsCircle({10, 13}, 1.5f));
+}
+
+TEST(TimeDebugger, ReportsInTheOrderOfTheEnds) {
+  TimeDebugger watch("test");
+  watch.End();
+  watch.Begin("outer");
+  watch.Begin("inner");
+  watch.End();
+  watch.End();
+  const std::string report = watch.Dump(-1);
+  EXPECT_LT(report.find("inner"), report.find("outer"));
+  EXPECT_THAT(watch.Dump(60000), testing::Not(HasSubstr("outer")));
+}
+
+struct Pooled : ICacheAble {
+  void OnCacheReset() override { ++resets; }
+  int resets = 0;
+};
+
+TEST(ObjectPool, TurnsAwayWhatIsTooMuch) {
+  auto* pool = ObjectPool<Pooled>::S();
+  pool->Init(2, 5);
+  EXPECT_EQ(pool->GetCurrentCount(), 2);
+  const auto one = std::make_shared<Pooled>();
+  EXPECT_FALSE(pool->Recycle(one));
+  EXPECT_EQ(one->resets, 1);
+  pool->Allocate();
+  EXPECT_TRUE(pool->Recycle(one));
+  EXPECT_FALSE(pool->Recycle(one));
+  pool->SetMaxCacheCount(1);
+  pool->SetMaxCreateCount(1);
+  EXPECT_TRUE(pool->Allocate());
+  EXPECT_TRUE(pool->Allocate());
+  EXPECT_FALSE(pool->Allocate());
+}
+
+TEST(SceneObjectPools, GiveBackWhatTheyGot) {
+  engine::World::Reset();
+  auto pools = SceneObjectPoolMgr::S();
+  pools->AddPool("coin", engine::Template::FromText("<Object/>", "coin.xml"), 2, 1);
+  const auto first = pools->Allocate("coin");
+  const auto second = pools->Allocate("coin");
+  const auto third = pools->Allocate("coin");
+  EXPECT_EQ(third->GetName(), "coin");
+  for (const auto& coin : {first, second, third}) pools->Recycle(coin);
+  engine::World::Settle();
+  EXPECT_FALSE(third) << "more than two don't wait";
+  EXPECT_FALSE(second->IsActiveInScene());
+  EXPECT_EQ(pools->Allocate("coin"), second);
+  EXPECT_FALSE(pools->Allocate("none"));
+  pools->RemoveAllPool();
+  engine::World::Reset();
+}
+
+}  // namespace
+}  // namespace Nubra
