@@ -1,6 +1,7 @@
 #include "engine/scene/TemplateReader.h"
 
 #include "engine/scene/Register.h"
+#include "engine/text/Language.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/Text.h"
 
@@ -228,6 +229,7 @@ void TemplateReader::Check(const Component& component, std::string_view field, s
   if (!dynamic_cast<const Text*>(&component) || text.empty()) return;
   if (field.starts_with("m_")) field.remove_prefix(2);
   if (field == "style" && !Style::FindText(text)) throw Error("there is no text style " + std::string(text));
+  if (field == "key" && !Language::Has(text)) throw Error("there is no text for the key " + std::string(text));
 }
 
 }  // namespace engine

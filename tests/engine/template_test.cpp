@@ -1,6 +1,10 @@
 #include "engine/scene/Template.h"
 
+#include <filesystem>
+
+#include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
+#include "engine/storage/Bundle.h"
 #include "tests/engine/Probe.h"
 
 namespace engine {
@@ -155,6 +159,10 @@ TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
       {"<Object at='1'/>", "numbers"},
       {"<Object use='nowhere/None'/>", "no template nowhere/None"},
       {"<Override path='Right'/>", "no object"},
+      {"<Text key='No such key'/>", "no text for the key"},
+      {"<Text style='shouting'/>", "no text style"},
+      {"<Image sprite='ui/nothing'/>", "no such sprite"},
+      {"<Image color='mauve'/>", "no such colour"},
       {"words", "text"},
       {"<Object>", "mismatch"},
   };
@@ -169,6 +177,31 @@ TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
       EXPECT_NE(what.find(why), what.npos) << what;
     }
   }
+}
+
+// Every template and clip of the game, with all that they name.
+TEST_F(Templates, OfTheGameAreWithoutFault) {
+  const auto data = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "data";
+  ASSERT_TRUE(std::filesystem::exists(data)) << "the target data makes it";
+  int count = 0;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(data)) {
+    if (entry.path().extension() != ".bundle") continue;
+    const std::string name = std::filesystem::relative(entry.path(), data).replace_extension();
+    const auto bundle = Bundle::Open(name);
+    ASSERT_TRUE(bundle) << name;
+    for (const auto kind : {AssetKind::Template, AssetKind::Clip}) {
+      for (const auto& asset : bundle->GetNames(kind)) {
+        ++count;
+        try {
+          const std::string path = name + "/" + asset;
+          EXPECT_TRUE(kind == AssetKind::Clip ? LoadClip(path) != nullptr : Template::Load(path) != nullptr) << path;
+        } catch (const Error& error) {
+          ADD_FAILURE() << error.what();
+        }
+      }
+    }
+  }
+  EXPECT_GT(count, 0);
 }
 
 }  // namespace
