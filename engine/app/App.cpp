@@ -1,0 +1,198 @@
+#include "engine/app/App.h"
+
+#include <SDL.h>
+
+#include <charconv>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
+
+#include "engine/app/Driver.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyStore.h"
+
+namespace engine {
+
+static constexpr double kFrame = 1.0 / 60;
+
+static constexpr const char* kHelp = R"(Options:
+  --script FILE     play what FILE says, a command a line, then quit:
+                      wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME
+                      key back    type TEXT    away SECONDS    picture FILE.png    state FILE.json    quit
+  --fast            step the clock instead of waiting: the same script gives the same pictures
+  --seed N          of all random choices
+  --date "YYYY-MM-DD HH:MM"
+  --data DIR        the folder of the player's progress
+  --size WxH        of the window, and the shape of the game's screen
+  --template NAME   show one template alone
+  --switch NAME     turn on a test switch; may be given several times
+)";
+
+[[noreturn]] static void Refuse(const std::string& why) {
+  std::fprintf(stderr, "%s\n%s", why.c_str(), kHelp);
+  std::exit(2);
+}
+
+template <class T>
+static T Number(std::string_view text) {
+  T number{};
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) Refuse("not a number: " + std::string(text));
+  return number;
+}
+
+AppOptions AppOptions::Read(int argc, char** argv) {
+  AppOptions options;
+  for (int i = 1; i < argc; ++i) {
+    const std::string_view name = argv[i];
+    if (name == "--help") {
+      std::fputs(kHelp, stdout);
+      std::exit(0);
+    }
+    if (name == "--fast") {
+      options.fast = true;
+      continue;
+    }
+    if (i + 1 == argc) Refuse("unknown option, or nothing after it: " + std::string(name));
+    const std::string value = argv[++i];
+    if (name == "--script") {
+      options.script = value;
+    } else if (name == "--seed") {
+      options.seed = Number<std::uint64_t>(value);
+    } else if (name == "--date") {
+      options.date = value;
+    } else if (name == "--data") {
+      options.data = value;
+    } else if (name == "--size") {
+      const auto cross = value.find('x');
+      if (cross == value.npos) Refuse("a size is WxH, like 540x960");
+      options.width = Number<int>(std::string_view(value).substr(0, cross));
+      options.height = Number<int>(std::string_view(value).substr(cross + 1));
+      if (options.width < 90 || options.height < 90) Refuse("the window would be too small");
+    } else if (name == "--template") {
+      options.templateName = value;
+    } else if (name == "--switch") {
+      options.switches.push_back(value);
+    } else {
+      Refuse("unknown option: " + std::string(name));
+    }
+  }
+  return options;
+}
+
+static void SetDate(const std::string& text) {
+  DateTime date;
+  char rest = 0;
+  if (std::sscanf(text.c_str(), "%d-%d-%d %d:%d%c", &date.year, &date.month, &date.day, &date.hour, &date.minute,
+                  &rest) != 5 ||
+      Calendar::Split(Calendar::Join(date)) != date) {
+    throw Error("a date is \"YYYY-MM-DD HH:MM\", not \"" + text + "\"");
+  }
+  Calendar::SetLocalTime(Calendar::Join(date));
+}
+
+static bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
+// The largest of the game's shape that leaves room for the desktop's bars.
+static glm::ivec2 FitDesktop() {
+  SDL_Rect usable{0, 0, 1080, 1920};
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) SDL_GetDisplayUsableBounds(0, &usable);
+  const float height = std::min(static_cast<float>(usable.h) * 0.9f, static_cast<float>(usable.w) * 16 / 9);
+  return {static_cast<int>(height * 9 / 16), static_cast<int>(height)};
+}
+
+App::App(AppOptions options) : m_options(std::move(options)) {
+  Files::Open(m_options.data);
+  if (!m_options.date.empty()) SetDate(m_options.date);
+  Random::Seed(m_options.seed ? *m_options.seed : SDL_GetPerformanceCounter());
+  World::AfterPause().Add([] { KeyStore::SaveAll(); });
+
+  const bool offscreen = !m_options.script.empty() && !HasDisplay();
+  glm::ivec2 size(m_options.width, m_options.height);
+  if (size.x > 0) {
+    Camera::SetScreenShape(size);
+  } else {
+    size = offscreen ? glm::ivec2(1080, 1920) : FitDesktop();
+  }
+  Renderer::Open(size.x, size.y, m_options.title, offscreen);
+}
+
+App::~App() {
+  World::Quit();
+  KeyStore::SaveAll();
+  Renderer::Close();
+  Files::Close();
+}
+
+void App::HandleEvents() {
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    if (event.type == SDL_QUIT) {
+      m_quit = true;
+    } else if (event.type == SDL_WINDOWEVENT) {
+      switch (event.window.event) {
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+          World::Pause(true);
+          break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_SHOWN:
+          World::Pause(false);
+          break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+          World::Focus(false);
+          break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+          World::Focus(true);
+          break;
+        default:
+          break;
+      }
+    }
+    Renderer::HandleEvent(event);
+  }
+}
+
+int App::Run(const std::string& firstScene) {
+  std::optional<Driver> driver;
+  if (!m_options.script.empty()) {
+    std::ifstream file(m_options.script);
+    if (!file) throw Error("there is no script " + m_options.script);
+    driver.emplace(std::string(std::istreambuf_iterator<char>(file), {}));
+  }
+  if (m_options.templateName.empty()) {
+    World::LoadScene(firstScene);
+  } else {
+    const auto shown = Template::Load(m_options.templateName);
+    if (!shown) throw Error("there is no template " + m_options.templateName);
+    shown->Make()->SetActive(true);
+  }
+
+  const auto ticks = [] {
+    return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+  };
+  double last = ticks();
+  double next = last;
+  while (!m_quit && !World::IsQuitRequested()) {
+    HandleEvents();
+    if (driver && !driver->Step()) break;
+    const double now = ticks();
+    World::Step(m_options.fast ? kFrame : now - last);
+    last = now;
+    KeyStore::SaveWhenDue();
+    if (m_options.fast) continue;
+    // A frame that came late moves those after it, so that they never come in a burst.
+    next = std::max(next + kFrame, ticks());
+    while (next - ticks() > 0.0005) SDL_Delay(static_cast<Uint32>(std::max(1.0, (next - ticks()) * 1000)));
+  }
+  return driver ? driver->GetExitCode() : 0;
+}
+
+}  // namespace engine
