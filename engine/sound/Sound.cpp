@@ -23,7 +23,9 @@ Sound::~Sound() {
 
 Mix_Chunk* Sound::GetChunk() const {
   if (!m_chunk && !m_file.empty()) {
-    m_chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(m_file.data(), static_cast<int>(m_file.size())), 1);
+    SDL_RWops* file = SDL_RWFromConstMem(m_file.data(), static_cast<int>(m_file.size()));
+    m_chunk = Mix_LoadWAV_RW(file, 0);
+    SDL_RWclose(file);  // the mixer would forget it when the file is broken
     if (!m_chunk) Log::Warning(std::string("a sound can't be played: ") + Mix_GetError());
     m_file = {};
   }

@@ -47,8 +47,10 @@ struct SoundPlayer::Device {
   void Open() {
     if (opening.valid() || Clock::RealTime() < nextAttempt) return;
     opening = std::async(std::launch::async, [] {
-      const bool done = Mix_OpenAudioDevice(44100, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) == 0;
-      return done ? std::string() : std::string(Mix_GetError());
+      std::string error;
+      if (Mix_OpenAudioDevice(44100, MIX_DEFAULT_FORMAT, 2, 1024, nullptr, 0) != 0) error = Mix_GetError();
+      SDL_TLSCleanup();  // what SDL keeps for each thread
+      return error;
     });
   }
 

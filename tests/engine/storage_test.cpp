@@ -77,6 +77,12 @@ TEST_F(Storage, KeyStoresWriteThemselvesAfterAWhile) {
   EXPECT_EQ(KeyStore("test").GetInt("n"), 1);
 }
 
+#ifdef __SANITIZE_ADDRESS__
+constexpr int kKills = 50;  // new processes are dear there
+#else
+constexpr int kKills = 500;
+#endif
+
 // A child process saves one state after the other, and is killed at any moment. What it was told to be saved must be
 // there, and of one piece.
 TEST_F(Storage, KeyStoresLoseNothingWhenTheProgramIsKilled) {
@@ -86,7 +92,7 @@ TEST_F(Storage, KeyStoresLoseNothingWhenTheProgramIsKilled) {
   auto& saved = *new (memory) std::atomic<int>(0);
   std::minstd_rand random(1);
   int last = 0;
-  for (int round = 0; round < 500; ++round) {
+  for (int round = 0; round < kKills; ++round) {
     saved = 0;
     const pid_t child = fork();
     ASSERT_GE(child, 0);
