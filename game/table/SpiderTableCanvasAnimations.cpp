@@ -5,6 +5,7 @@
 #include "game/cards/DataMgr.h"
 #include "game/cards/Round.h"
 #include "game/framework/DebugUtil.h"
+#include "game/framework/EventTriggerManager.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"
@@ -36,7 +37,8 @@ static constexpr float kDealDuration = 0.3f;
 void SpiderTableCanvas::ShowAnimation(engine::Owned<TableAnimation> animation, bool cancelCurrent) {
   if (cancelCurrent) CancelCurrentAnimation(true);
   CancelGuideHint(false);
-  m_tableAnimation = animation;
+  // The magic wand waves beside what still moves; that stays the current one.
+  if (!m_tableAnimation) m_tableAnimation = animation;
   movePreCallback.Raise();
   animationStartCallback.Raise(animation->tag);
   const engine::Ref<TableAnimation> shown = animation;
@@ -45,7 +47,7 @@ void SpiderTableCanvas::ShowAnimation(engine::Owned<TableAnimation> animation, b
 
 void SpiderTableCanvas::OnAnimationFinished(TableAnimation& animation) {
   animationFinishedCallback.Raise(animation.tag);
-  m_tableAnimation = nullptr;
+  if (m_tableAnimation.Get() == &animation) m_tableAnimation = nullptr;
   OnAnimationCompleteProcess(animation);
 }
 
@@ -228,6 +230,10 @@ bool SpiderTableCanvas::CheckCollect() {
 
 void SpiderTableCanvas::MagicCollect() {
   if (!m_gameRound) return;
+  if (m_tableAnimation) {
+    CancelCurrentAnimation(true);
+    Reload();
+  }
   const auto step = m_gameRound->UseMagicTest();
   if (!step) return;
   const auto cards = std::make_shared<CardUIs>(GetCardUIs(*step, SpiderOperation::OperationType::PileTrans));
@@ -314,6 +320,10 @@ void SpiderTableCanvas::ShowGame(bool animated) {
   if (animated) {
     ForceFold();
     for (const auto& card : m_realCardUIs) card->SetFaceUp(false);
+  }
+  if (!TableHost::S().FirstStepGuidePassed()) {
+    EventTriggerSystem::EventTriggerManager::S()->InitFirstStepGuideTrigger(
+        engine::Bind<&SpiderTableCanvas::GuideHint>(this));
   }
   StopRoutine(m_unfoldRoutine);
   m_unfoldRoutine = StartRoutine(UnfoldCards(animated));

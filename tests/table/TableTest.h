@@ -1,0 +1,150 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Pointer.h"
+#include "game/cards/DataMgr.h"
+#include "game/cards/Round.h"
+#include "game/framework/TimerDriver.h"
+#include "game/table/CardUI.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableHost.h"
+#include "game/table/piles/PileUI.h"
+
+namespace CardGame::Spider {
+
+// A table without a window, played by the pointer. Its clock is stepped by hand.
+class TableTest : public testing::Test, public engine::Target, protected TableHost {
+ protected:
+  static constexpr double kFrame = 1.0 / 30;
+
+  void SetUp() override {
+    engine::Random::Seed(1);
+    Use(*this);
+    engine::Log::Listener().Add(engine::Bind<&TableTest::OnLog>(this));
+    Nubra::TimerDriver::S();
+    table = engine::Template::Load("table/SpiderTableCanvas")->Make()->Get<SpiderTableCanvas>();
+    table->animationStartCallback.Add(engine::Bind<&TableTest::OnStart>(this));
+    table->animationFinishedCallback.Add(engine::Bind<&TableTest::OnFinished>(this));
+    table->animationCancelCallback.Add(engine::Bind<&TableTest::OnCancelled>(this));
+    Wait(0.1);
+  }
+  void TearDown() override {
+    engine::Log::Listener().Remove(engine::Bind<&TableTest::OnLog>(this));
+    round = nullptr;
+    engine::World::Reset();
+    CardGame::DataMgr::S()->settings = {};
+    CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(0);
+    EXPECT_TRUE(errors.empty()) << errors.front();
+  }
+
+  void Deal(GameMode mode, bool animated = true) {
+    round = engine::MakeOwned<Round>();
+    round->InitByRandom(mode);
+    table->SetGameRound(round);
+    table->ShowGame(animated);
+  }
+  void Wait(double seconds) {
+    for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) engine::World::Step(kFrame);
+  }
+
+  static glm::vec2 OnScreen(glm::vec3 place) { return engine::Camera::Main()->WorldToScreen(place); }
+  // Near its upper edge, which no other card of its pile covers.
+  static glm::vec2 EdgeOf(const CardUI& card) {
+    return OnScreen(card.GetObject()->ToWorld({0, card.GetCardSize().y / 2 - 4, 0}));
+  }
+  void Tap(glm::vec2 place) {
+    engine::Pointer::Press(place);
+    engine::World::Step(kFrame);
+    engine::Pointer::Release();
+    engine::World::Step(kFrame);
+  }
+  void Drag(glm::vec2 from, glm::vec2 to, int frames = 4) {
+    engine::Pointer::Press(from);
+    for (int i = 1; i <= frames; ++i) {
+      engine::Pointer::Move(from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+      engine::World::Step(kFrame);
+    }
+    engine::Pointer::Release();
+    engine::World::Step(kFrame);
+  }
+  CardUI& ViewOf(const Card& card) { return *table->GetCardUI(card.cardID); }
+
+  // Once nothing moves: every view lies where the model says, and looks so.
+  void CheckViews() {
+    Table& model = *round->GetTable();
+    const auto check = [this](Pile& pile, SpiderRegion::Type type, bool isPlayed) {
+      const auto pileUI = table->GetPileUI(type, pile.index);
+      const auto container = pileUI->GetObject()->Find("Cards");
+      ASSERT_EQ(pileUI->GetCardUIs().size(), pile.cards.size());
+      float above = 1e6f;
+      for (int i = 0; i < pile.GetCount(); ++i) {
+        const Card& card = *pile.GetCardAtIndex(i);
+        const CardUI& view = ViewOf(card);
+        const auto object = view.GetObject();
+        SCOPED_TRACE(object->GetName() + " in pile " + std::to_string(pile.index));
+        EXPECT_EQ(pileUI->GetCardUIs()[static_cast<std::size_t>(i)].Get(), &view);
+        EXPECT_EQ(object->GetParent(), container);
+        EXPECT_EQ(object->GetSiblingIndex(), i);
+        EXPECT_EQ(view.cardInfo, &card);
+        EXPECT_EQ(view.IsFaceUp(), card.faceUp);
+        EXPECT_EQ(view.IsMovable(), isPlayed && card.canTouch);
+        EXPECT_TRUE(object->IsActive());
+        EXPECT_NEAR(object->GetAnchoredPosition().x, 0, 0.01);
+        if (type == SpiderRegion::Type::Tableau) {
+          EXPECT_LT(object->GetAnchoredPosition().y, above);
+          EXPECT_GE(object->GetAnchoredPosition().y, (view.GetCardSize().y - container->GetHeight()) / 2 - 0.1f);
+          above = object->GetAnchoredPosition().y;
+        } else {
+          EXPECT_NEAR(object->GetAnchoredPosition().y, 0, 0.01);
+        }
+        EXPECT_EQ(object->GetLocalScale(), glm::vec3(1));
+        EXPECT_GT(std::abs(object->GetLocalRotation().w), 0.99999f);
+        const auto status = view.GetCurrentUIStatus();
+        EXPECT_EQ(status.alpha, 1);
+        EXPECT_NEAR(status.alphaDisable, card.canTouch ? 0 : 0.3, 0.001);
+      }
+    };
+    const bool isPlayed = round->GetStatus() != RoundStatus::Autocompleting;
+    for (Pile& pile : model.tableau.piles) check(pile, SpiderRegion::Type::Tableau, isPlayed);
+    for (Pile& pile : model.hand.piles) check(pile, SpiderRegion::Type::Hand, false);
+    for (Pile& pile : model.collection.piles) check(pile, SpiderRegion::Type::Collection, false);
+  }
+
+  engine::Ref<SpiderTableCanvas> table;
+  engine::Owned<Round> round;
+  std::vector<std::string> errors;
+  std::vector<std::string> shown;  // tags: "+Move" for a start, "-Move" for an end, "xMove" for a cancel
+  std::vector<GameSound> sounds;
+  int blocks = 0;
+
+ private:
+  static bool Blocks(const std::string& tag) {
+    return tag != "UserOperationSucceed" && tag != "UserOperationWrong" && tag != "Move" && tag != "Hint";
+  }
+  void OnStart(const std::string& tag) {
+    shown.push_back("+" + tag);
+    blocks += Blocks(tag);
+  }
+  void OnFinished(const std::string& tag) {
+    shown.push_back("-" + tag);
+    if (Blocks(tag)) ReleaseInput(tag, tag == "EndWin");
+  }
+  void OnCancelled(const std::string& tag) {
+    shown.push_back("x" + tag);
+    if (Blocks(tag)) ReleaseInput(tag, false);
+  }
+  void OnLog(const std::string& text, const std::string& stack, engine::LogLevel level) {
+    if (level >= engine::LogLevel::Error) errors.push_back(text + "\n" + stack);
+  }
+
+  void PlaySound(GameSound type) override { sounds.push_back(type); }
+  void BlockInput(const std::string&) override { ++blocks; }
+  void ReleaseInput(const std::string&, bool force) override { blocks = force ? 0 : std::max(blocks - 1, 0); }
+  engine::Ref<Round> GetRecordRound() const override { return round; }
+};
+
+}  // namespace CardGame::Spider
