@@ -224,7 +224,6 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
   const glm::vec2 pixels = high - low;
   const glm::vec2 texels = glm::abs(areas[2] - areas[0]) * glm::vec2(texture.GetWidth(), texture.GetHeight());
   const bool sameSize = upright && glm::all(glm::lessThan(glm::abs(pixels - texels), glm::vec2(0.1f)));
-  quad.copy = behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels));
   if (letters && sameSize) {
     const glm::vec2 shift = glm::round(low) - low;
     for (auto& corner : corners) {
@@ -251,7 +250,7 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     quad.look = sameSize && IsWhole(low.x) && IsWhole(low.y) ? PlainExact : Plain;
   }
   quad.clip = m_clip;
-  quad.texture = texture.GetHandle();
+  quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels)));
   quad.version = texture.GetVersion();
   m_quads.push_back(quad);
 }

@@ -82,7 +82,6 @@ class DrawList {
     PixelRect bounds;
     std::uint32_t texture = 0;
     std::uint32_t version = 0;  // of what the texture holds
-    std::int32_t copy = 0;      // which of its smaller copies is shown; 0 is itself
     Look look = Blended;
   };
 

@@ -29,7 +29,7 @@ in vec4 tint;
 uniform sampler2D picture;
 out vec4 result;
 void main() {
-  result = texture(picture, at) * tint;
+  result = textureLod(picture, at, 0.0) * tint;
   if (result.a < 0.02) discard;
 })";
 

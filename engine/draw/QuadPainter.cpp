@@ -14,27 +14,29 @@ using Corner = DrawList::Corner;
 // Indices are 16 bits wide.
 constexpr std::size_t kMaxQuads = 16384;
 
+// The colour comes first: otherwise llvmpipe takes the place in the picture for it.
 constexpr const char* kVertex = R"(
 in vec3 place;
 in vec2 area;
 in vec4 color;
 uniform vec4 screen;
-out vec2 at;
 out vec4 tint;
+out vec2 at;
 void main() {
   at = area;
   tint = color;
   gl_Position = vec4(place.xy * screen.xy - place.z * screen.zw, 0.0, place.z);
 })";
+// Not texture(): for that, Mesa's software driver (22.3) takes a short cut in which the colour becomes the place.
 constexpr const char* kBlended = R"(
-in vec2 at;
 in vec4 tint;
+in vec2 at;
 uniform sampler2D picture;
 out vec4 result;
-void main() { result = texture(picture, at) * tint; })";
+void main() { result = textureLod(picture, at, 0.0) * tint; })";
 constexpr const char* kPlain = R"(
-in vec2 at;
 in vec4 tint;
+in vec2 at;
 uniform sampler2D picture;
 out vec4 result;
 void main() { result = texture(picture, at); })";
@@ -88,10 +90,8 @@ void Upload(const std::vector<Corner>& corners) {
   glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
 }
 
-void Bind(std::uint32_t texture, int copy, bool filtered) {
+void Bind(std::uint32_t texture, bool filtered) {
   glBindTexture(GL_TEXTURE_2D, texture);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, copy);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copy);
   glBindSampler(0, filtered ? 0 : s.sampler);
 }
 
@@ -159,8 +159,8 @@ void QuadPainter::Paint(const std::vector<Quad>& quads, std::size_t first, const
     for (std::size_t begin = from; begin < to;) {
       const Quad& quad = *s.chosen[begin];
       std::size_t end = begin + 1;
-      while (end < to && s.chosen[end]->texture == quad.texture && s.chosen[end]->copy == quad.copy &&
-             s.chosen[end]->look == quad.look && s.chosen[end]->clip == quad.clip) {
+      while (end < to && s.chosen[end]->texture == quad.texture && s.chosen[end]->look == quad.look &&
+             s.chosen[end]->clip == quad.clip) {
         ++end;
       }
       Cut(target, area.Cut(quad.clip));
@@ -170,7 +170,7 @@ void QuadPainter::Paint(const std::vector<Quad>& quads, std::size_t first, const
       } else {
         glDisable(GL_BLEND);
       }
-      Bind(quad.texture, quad.copy, quad.look != DrawList::PlainExact);
+      Bind(quad.texture, quad.look != DrawList::PlainExact);
       DrawQuads(begin - from, end - begin);
       begin = end;
     }
@@ -206,7 +206,7 @@ void QuadPainter::Stamp(const Texture& picture, const Rect& from, const PaintTar
   // Pixel for pixel where the sizes agree: a copy must not be softer than what it copies.
   const glm::vec2 source = from.size * glm::vec2(picture.GetWidth() >> copy, picture.GetHeight() >> copy);
   const bool exact = glm::all(glm::lessThan(glm::abs(source - (high - low)), glm::vec2(0.01f)));
-  Bind(picture.GetHandle(), copy, !exact);
+  Bind(picture.GetHandle(copy), !exact);
   Upload(s.corners);
   DrawQuads(0, 1);
   glBindSampler(0, 0);

@@ -51,9 +51,9 @@ std::uint32_t MakeHandle(GLint filter) {
   return handle;
 }
 
-void Upload(int level, int width, int height, const Pixels* pixels) {
+void Upload(int width, int height, const Pixels* pixels) {
   Format format;
-  glTexImage2D(GL_TEXTURE_2D, level, format.inner, width, height, 0, format.outer, GL_UNSIGNED_BYTE,
+  glTexImage2D(GL_TEXTURE_2D, 0, format.inner, width, height, 0, format.outer, GL_UNSIGNED_BYTE,
                pixels ? format.Convert(*pixels) : nullptr);
 }
 
@@ -88,12 +88,13 @@ TexturePtr Texture::Make(const Pixels& pixels, Filter filter) {
   texture->m_height = pixels.height;
   texture->m_hasSmall = filter == Filter::Linear;
   if (Renderer::IsOpen() && pixels.width > 0 && pixels.height > 0) {
-    texture->m_handle = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
-    Upload(0, pixels.width, pixels.height, &pixels);
+    texture->m_handles[0] = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
+    Upload(pixels.width, pixels.height, &pixels);
     Pixels small;
-    for (int level = 1; texture->m_hasSmall && level <= kSmallCopies; ++level) {
-      small = Halve(level == 1 ? pixels : small);
-      Upload(level, small.width, small.height, &small);
+    for (int copy = 1; texture->m_hasSmall && copy <= kSmallCopies; ++copy) {
+      small = Halve(copy == 1 ? pixels : small);
+      texture->m_handles[copy] = MakeHandle(GL_LINEAR);
+      Upload(small.width, small.height, &small);
     }
   }
   return texture;
@@ -111,9 +112,9 @@ TexturePtr Texture::MakePage(int width, int height, bool shownSmall) {
 
 void Texture::MakeEmpty() {
   if (!Renderer::IsOpen() || m_width <= 0 || m_height <= 0) return;
-  m_handle = MakeHandle(GL_LINEAR);
-  for (int level = 0; level <= (m_hasSmall ? kSmallCopies : 0); ++level) {
-    Upload(level, std::max(1, m_width >> level), std::max(1, m_height >> level), nullptr);
+  for (int copy = 0; copy <= (m_hasSmall ? kSmallCopies : 0); ++copy) {
+    m_handles[copy] = MakeHandle(GL_LINEAR);
+    Upload(std::max(1, m_width >> copy), std::max(1, m_height >> copy), nullptr);
   }
   Clear();
 }
@@ -130,8 +131,10 @@ void Texture::Release() {
     if (frame) glDeleteFramebuffers(1, &frame);
     frame = 0;
   }
-  if (m_handle) glDeleteTextures(1, &m_handle);
-  m_handle = 0;
+  for (auto& handle : m_handles) {
+    if (handle) glDeleteTextures(1, &handle);
+    handle = 0;
+  }
 }
 
 void Texture::ReleaseAll() {
@@ -140,13 +143,13 @@ void Texture::ReleaseAll() {
 
 void Texture::MakePagesAnew() {
   for (Texture* texture : All()) {
-    if (texture->m_isPage && !texture->m_handle) texture->MakeEmpty();
+    if (texture->m_isPage && !texture->m_handles[0]) texture->MakeEmpty();
   }
   PagesLost().Raise();
 }
 
 void Texture::Draw(const Texture& picture, const Rect& from, const Rect& to, Color color) {
-  if (m_handle && picture.m_handle) {
+  if (m_handles[0] && picture.m_handles[0]) {
     const glm::vec2 texels = from.size * glm::vec2(picture.m_width, picture.m_height);
     const glm::vec2 pixels = glm::max(to.size * glm::vec2(m_width, m_height), glm::vec2(0.01f));
     const int copy = picture.ChooseCopy(std::min(texels.x / pixels.x, texels.y / pixels.y));
@@ -156,7 +159,7 @@ void Texture::Draw(const Texture& picture, const Rect& from, const Rect& to, Col
 }
 
 void Texture::Clear(const Rect& area) {
-  if (m_handle) {
+  if (m_handles[0]) {
     const glm::vec2 size(m_width, m_height);
     const glm::ivec2 min(glm::round(area.min * size));
     const glm::ivec2 max(glm::round(area.Max() * size));
@@ -170,12 +173,12 @@ Event<>& Texture::PagesLost() {
   return event;
 }
 
-std::uint32_t Texture::GetFrame(int level) const {
-  auto& frame = m_frames[level];
-  if (!frame && m_handle) {
+std::uint32_t Texture::GetFrame(int copy) const {
+  auto& frame = m_frames[copy];
+  if (!frame && m_handles[copy]) {
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_handle, level);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_handles[copy], 0);
   }
   return frame;
 }
@@ -187,9 +190,9 @@ void Texture::MarkDrawn() {
 }
 
 void Texture::Fill(const Pixels& pixels, int x, int y) {
-  if (!m_handle) return;
+  if (!m_handles[0]) return;
   Format format;
-  glBindTexture(GL_TEXTURE_2D, m_handle);
+  glBindTexture(GL_TEXTURE_2D, m_handles[0]);
   glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, format.outer, GL_UNSIGNED_BYTE,
                   format.Convert(pixels));
   m_stale = true;
@@ -203,7 +206,7 @@ int Texture::ChooseCopy(float texelsPerPixel) const {
 
 // The driver could do this too, but compiles programs for it first, which costs as much as all else at the start.
 void Texture::Refresh() const {
-  if (!m_hasSmall || !std::exchange(m_stale, false) || !m_handle) return;
+  if (!m_hasSmall || !std::exchange(m_stale, false) || !m_handles[0]) return;
   const Rect all{{0, 0}, {1, 1}};
   for (int copy = 1; copy <= kSmallCopies; ++copy) {
     const PaintTarget target{GetFrame(copy), std::max(1, m_width >> copy), std::max(1, m_height >> copy), true};

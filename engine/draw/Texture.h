@@ -36,14 +36,16 @@ class Texture {
   static Event<>& PagesLost();
 
   // --- For the engine.
-  std::uint32_t GetHandle() const { return m_handle; }  // 0 without a window
+  // 0 without a window. The smaller copies are textures of their own, not levels of one: llvmpipe's quick way through
+  // plain pictures reads other levels wrongly.
+  std::uint32_t GetHandle(int copy = 0) const { return m_handles[copy]; }
   // Around the life of a window: its textures end with it, and pages begin again, empty.
   static void ReleaseAll();
   static void MakePagesAnew();
   // Another number whenever other pixels are there; no two textures share one.
   std::uint32_t GetVersion() const { return m_version; }
   // To draw into, with rows from the top; also into one of the smaller copies.
-  std::uint32_t GetFrame(int level = 0) const;
+  std::uint32_t GetFrame(int copy = 0) const;
   void MarkDrawn();
   // Pixels for a free part of a page, its upper left corner at x and y from the upper left. The version stays: nobody
   // can have shown that part yet.
@@ -58,7 +60,7 @@ class Texture {
   void MakeEmpty();
   void Release();
 
-  std::uint32_t m_handle = 0;
+  std::array<std::uint32_t, 3> m_handles{};
   mutable std::array<std::uint32_t, 3> m_frames{};
   std::uint32_t m_version = 0;
   bool m_isPage = false;
