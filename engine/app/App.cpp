@@ -123,6 +123,7 @@ App::App(AppOptions options) : m_options(std::move(options)) {
     size = offscreen ? glm::ivec2(1080, 1920) : FitDesktop();
   }
   Renderer::Open(size.x, size.y, m_options.title, offscreen);
+  if (m_options.fast) Renderer::DrawOnlyPictures();
 }
 
 App::~App() {
