@@ -110,7 +110,9 @@ bool Bundle::ReadEntry(const std::string& entry, Bytes& into) const {
   zip_stat_t info;
   if (zip_stat_index(m_archive.get(), index, 0, &info) != 0 || info.size > kLargestEntry) return false;
   into.resize(info.size);
-  zip_file_t* file = zip_fopen_index(m_archive.get(), index, 0);
+  // Plain entries are read as they are, without the check sum: for a large picture it would take half of the time.
+  const zip_flags_t how = info.comp_method == ZIP_CM_STORE ? ZIP_FL_COMPRESSED : 0;
+  zip_file_t* file = zip_fopen_index(m_archive.get(), index, how);
   if (!file) return false;
   const auto read = zip_fread(file, into.data(), into.size());
   zip_fclose(file);

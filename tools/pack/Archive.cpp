@@ -1,10 +1,21 @@
 #include "tools/pack/Archive.h"
 
 #include <zip.h>
+#include <zlib.h>
 
 #include <stdexcept>
 
 namespace pack {
+
+// Unpacking takes time at every start, a larger file almost none: only what shrinks to a small part is worth it. Felt,
+// sounds and fonts don't.
+static bool ShrinksWell(const std::string& bytes) {
+  uLongf size = compressBound(bytes.size());
+  std::string packed(size, '\0');
+  compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(),
+            Z_BEST_SPEED);
+  return size < bytes.size() / 8;
+}
 
 void Archive::Write(const std::filesystem::path& path) const {
   std::filesystem::create_directories(path.parent_path());
@@ -19,7 +30,7 @@ void Archive::Write(const std::filesystem::path& path) const {
       throw std::runtime_error("two assets have the name " + entry.name);
     }
     const auto index = static_cast<zip_uint64_t>(added);
-    zip_set_file_compression(archive, index, entry.shrink ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
+    zip_set_file_compression(archive, index, ShrinksWell(entry.bytes) ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
     zip_file_set_dostime(archive, index, 0, 0x21, 0);  // 1980-01-01: the time of the build is no part of the result
   }
   if (zip_close(archive) != 0) {

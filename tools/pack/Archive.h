@@ -9,11 +9,7 @@ namespace pack {
 // Gathers the entries of a bundle's archive. The same entries give the same bytes.
 class Archive {
  public:
-  void Add(std::string name, std::string bytes) { m_entries.push_back({std::move(name), std::move(bytes), true}); }
-  // Larger, but read in no time.
-  void AddPlain(std::string name, std::string bytes) {
-    m_entries.push_back({std::move(name), std::move(bytes), false});
-  }
+  void Add(std::string name, std::string bytes) { m_entries.push_back({std::move(name), std::move(bytes)}); }
   // Whole or not at all: a running game keeps the old one.
   void Write(const std::filesystem::path& path) const;
 
@@ -21,7 +17,6 @@ class Archive {
   struct Entry {
     std::string name;
     std::string bytes;
-    bool shrink;
   };
   std::vector<Entry> m_entries;
 };

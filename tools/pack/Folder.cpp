@@ -168,8 +168,8 @@ void Folder::WriteBundle(const fs::path& path, const std::string& cache) const {
   }
   for (const auto& [name, how] : m_sidecar.fonts) {
     const fs::path font = FindFont(how.file);
-    archive.AddPlain("Font/" + name,
-                     how.cutTo ? CutFont(font, how.face, ReadFile(m_root / *how.cutTo), cache) : ReadFile(font));
+    archive.Add("Font/" + name,
+                how.cutTo ? CutFont(font, how.face, ReadFile(m_root / *how.cutTo), cache) : ReadFile(font));
   }
 
   std::vector<Size> sizes;
