@@ -14,8 +14,8 @@
 namespace engine {
 
 static constexpr int kChannels = 32;
-static constexpr double kOpenInSilence = 15;    // seconds
-static constexpr double kLatest = 0.2;          // a sound that comes later than this is worse than none
+static constexpr double kOpenInSilence = 15;     // seconds
+static constexpr double kLatest = 0.2;           // a sound that comes later than this is worse than none
 static constexpr double kBetweenAttempts = 300;  // to find a device
 
 struct SoundPlayer::Device {
