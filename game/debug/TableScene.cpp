@@ -57,6 +57,9 @@ engine::Routine TableScene::Begin() {
 // --- The round
 
 void TableScene::NewDeal() {
+  // Each kind of win comes in its turn.
+  CardGame::DataMgr& data = *CardGame::DataMgr::S();
+  data.SetSpecifiedAnimationIndex(m_wins % static_cast<int>(data.GetCardGameDefines().winAnimationThemes.size()));
   m_round = engine::MakeOwned<Round>();
   m_round->InitByRandom(m_mode);
   m_table->CancelCurrentAnimation(true);
@@ -173,6 +176,7 @@ void TableScene::OnAnimationFinished(const std::string& tag) {
   if (tag != "EndWin") return;
   engine::KeyStore::Game().Delete(kSave);
   m_round = nullptr;
+  ++m_wins;
   StartRoutine(DealAgain());
 }
 

@@ -78,6 +78,7 @@ class TableScene : public engine::Component, public engine::StateTeller, private
   CardGame::Spider::GameMode m_mode = CardGame::Spider::GameMode::OneSuit;
   engine::Owned<CardGame::Spider::Round> m_round;
   int m_blocks = 0;
+  int m_wins = 0;
   int m_shownScore = -1;
   int m_shownTime = -1;
   int m_shownMoves = -1;
