@@ -1,3 +1,4 @@
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -62,6 +63,18 @@ TEST_F(Sounds, ThatAreMissingOrBrokenAreSilence) {
   other.Play(sound);
   ASSERT_TRUE(StepUntil([&] { return other.IsPlaying(); }));
   EXPECT_FALSE(player.IsPlaying());
+}
+
+TEST_F(Sounds, CloseTheDeviceInALongSilenceAndOpenItAgain) {
+  for (int round = 0; round < 2; ++round) {
+    player.Play(sound);
+    ASSERT_TRUE(StepUntil([&] { return player.IsPlaying(); }));
+    World::Step(100);
+    EXPECT_TRUE(player.IsPlaying());
+    player.Stop();
+    World::Step(100);
+    EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 0);
+  }
 }
 
 TEST_F(Sounds, StandStillWhileTheGameIsPaused) {
