@@ -54,16 +54,15 @@ bool ComSolutions::GoesBack(const UserStep& hint, Manner manner) const {
 
 void ComSolutions::Do(std::shared_ptr<UserStep> step) {
   step->Apply();
+  CheckCollect(m_table, *step);
   m_userSteps.push_back(std::move(step));
-  CheckCollect();
 }
 
-void ComSolutions::CheckCollect() {
-  for (const Pile& pile : m_table.tableau.piles) {
+void ComSolutions::CheckCollect(Table& table, UserStep& step) {
+  for (const Pile& pile : table.tableau.piles) {
     const auto run = SpiderSolutions::CheckCollectCards(pile);
     if (run.empty()) continue;
-    Pile& target = m_table.collection.piles[static_cast<std::size_t>(m_table.GetCollectedPileCount())];
-    UserStep& step = *m_userSteps.back();
+    Pile& target = table.collection.piles[static_cast<std::size_t>(table.GetCollectedPileCount())];
     step.operations.push_back(SpiderSolutions::CollectCards(target, run));
     step.operations.back()->Apply();
     step.solutionType = UserSolutionType::Collect;

@@ -24,6 +24,9 @@ class ComSolutions {
   // The newest last.
   const UserSteps& GetSteps() const { return m_userSteps; }
 
+  // Collects the runs that the step has just completed, as a part of it.
+  static void CheckCollect(Table& table, UserStep& step);
+
  private:
   enum class Manner { Plain, Standard, Special };
 
@@ -33,7 +36,6 @@ class ComSolutions {
   // Whether the hint only takes back what the last step did.
   bool GoesBack(const UserStep& hint, Manner manner) const;
   void Do(std::shared_ptr<UserStep> step);
-  void CheckCollect();
   bool IsWon() const { return m_table.GetCollectedPileCount() == Const::Spider::kCollectionPiles; }
 
   Table m_table;

@@ -1,0 +1,343 @@
+// Grades deals by playing them, and fills the lists of prepared deals.
+//
+//   grade COUNT     plays so many deals with each number of suits and tells how many are won, and by whom
+//   grade FOLDER    fills up the lists below a folder: assets/datas/spider
+//
+// A deal gets into a list only when it can be won. How hard it is shows in how often the automatic player, who never
+// looks ahead, wins it when its piles are laid in another order; where that happens seldom or never, in how many ways
+// of playing on the look-ahead has to follow at a time.
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <thread>
+#include <tuple>
+#include <unordered_set>
+
+#include "game/cards/BuiltinRound.h"
+#include "game/cards/ComSolutions.h"
+#include "game/cards/SeededRandom.h"
+#include "game/cards/SolutionDefine.h"
+#include "game/cards/SpiderAISolutions.h"
+
+using namespace CardGame;
+using namespace CardGame::Spider;
+
+namespace {
+
+// --- Playing
+
+constexpr int kLayouts = 64;
+constexpr int kMaxWidth = 64;
+constexpr int kMaxSteps = 500;
+
+int GetPile(int position) {
+  constexpr int kOpen = Const::Spider::kCards - Const::Spider::kTableauPiles;
+  return position < kOpen ? position % Const::Spider::kTableauPiles : position - kOpen;
+}
+
+// The same deal with its piles in another order. The first four hold a card more, so they stay the first four.
+DealDatas TurnPiles(const DealDatas& deal, SeededRandom& random) {
+  std::array<int, Const::Spider::kTableauPiles> order{0, 1, 2, 3, 4, 5, 6, 7, 8, 9};
+  for (int i = 0; i < 10; ++i) std::swap(order[i], order[i < 4 ? random.Next(i, 4) : random.Next(i, 10)]);
+  DealDatas turned;
+  for (int position = 0; position < Const::Spider::kCards; ++position) {
+    const int pile = GetPile(position);
+    turned[position - pile + order[pile]] = deal[position];
+  }
+  return turned;
+}
+
+int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
+  SeededRandom random(seed);
+  int won = 0;
+  for (int i = 0; i < kLayouts; ++i) won += ComSolutions(TurnPiles(deal, random), mode).AutoOperate() > 0;
+  return won;
+}
+
+// The same for all tables that play alike: it doesn't tell equal cards apart, nor the order of the piles.
+std::uint64_t GetKey(const Table& table) {
+  std::uint64_t key = static_cast<std::uint64_t>(table.GetHandPileCount());
+  for (const Pile& pile : table.tableau.piles) {
+    std::uint64_t hash = 14695981039346656037u;
+    for (const Card* card : pile.cards) {
+      hash = (hash ^ static_cast<std::uint64_t>(card->index + (card->faceUp ? 100 : 200))) * 1099511628211u;
+      hash ^= hash >> 29;
+    }
+    key += hash * 0x9E3779B97F4A7C15u;
+  }
+  return key;
+}
+
+// Of the weights tried, these win the most deals with three and four suits.
+constexpr AIPlayerDefine kJudge = {.unlockedCardScore = 15000,
+                                   .orderCardScore_diffSuit = 0,
+                                   .disorderQuardScore = 50,
+                                   .optionScore = 0,
+                                   .tsvWeight = 0};
+
+// Follows the best tables, `width` of them at a time. Gives the number of steps to the win, 0 without one.
+int LookAhead(const DealDatas& deal, GameMode mode, int width) {
+  struct Option {
+    std::size_t from;
+    std::shared_ptr<UserStep> step;
+    int score;
+  };
+  Table table(deal, mode);
+  std::unordered_set<std::uint64_t> known;
+  std::vector<std::string> best{table.Serialize()};
+  for (int steps = 1; steps <= kMaxSteps && !best.empty(); ++steps) {
+    std::vector<Option> options;
+    for (std::size_t from = 0; from < best.size(); ++from) {
+      table.Deserialize(best[from]);
+      UserSteps all = SpiderSolutions::GetAllMoves(table);
+      for (auto& step : SpiderSolutions::GetMoveToEmptySteps(table)) all.push_back(std::move(step));
+      if (auto step = SpiderSolutions::Draw(table)) all.push_back(std::move(step));
+      for (auto& step : all) {
+        step->Apply();
+        ComSolutions::CheckCollect(table, *step);
+        if (table.GetCollectedPileCount() == Const::Spider::kCollectionPiles) return steps;
+        const bool isNew = known.insert(GetKey(table)).second;
+        const int score = isNew ? SpiderAISolutions::CalcTableScore(table, kJudge) : 0;
+        step->Revert();
+        if (isNew) options.push_back({from, std::move(step), score});
+      }
+    }
+    const auto kept = std::min(options.size(), static_cast<std::size_t>(width));
+    std::partial_sort(options.begin(), options.begin() + static_cast<std::ptrdiff_t>(kept), options.end(),
+                      [](const Option& a, const Option& b) { return a.score > b.score; });
+    std::vector<std::string> next;
+    for (std::size_t i = 0; i < kept; ++i) {
+      table.Deserialize(best[options[i].from]);
+      options[i].step->Apply();
+      next.push_back(table.Serialize());
+    }
+    best = std::move(next);
+  }
+  return 0;
+}
+
+// Plays what the player is told, and the next best thing where that leads in a circle.
+bool FollowHints(const DealDatas& deal, GameMode mode) {
+  static const SolutionDefine define;
+  SpiderAISolutions solver(define);
+  Table table(deal, mode);
+  std::unordered_set<std::uint64_t> known{GetKey(table)};
+  const auto play = [&](const UserSteps& steps) {
+    for (const auto& step : steps) {
+      if (step->operations.empty()) continue;
+      step->Apply();
+      ComSolutions::CheckCollect(table, *step);
+      if (known.insert(GetKey(table)).second) return true;
+      step->Revert();
+    }
+    return false;
+  };
+  while (table.GetCollectedPileCount() < Const::Spider::kCollectionPiles) {
+    const UserSteps hints = solver.HintMoves_D(table, false);
+    if (hints.empty()) return false;
+    if (play(hints)) continue;
+    if (hints.front()->solutionType != UserSolutionType::Draw && play(SpiderSolutions::GetMoveToEmptySteps(table))) {
+      continue;
+    }
+    const auto deal = SpiderSolutions::Draw(table);
+    if (!deal || !play({deal})) return false;
+  }
+  return true;
+}
+
+// --- Grading
+
+struct Grade {
+  int seed = 0;
+  int easyWins = 0;
+  int width = 0;  // 0 when it wasn't won
+  int steps = 0;
+
+  // The easier one first.
+  friend bool operator<(const Grade& a, const Grade& b) {
+    return std::tuple(-a.easyWins, a.width, a.steps, a.seed) < std::tuple(-b.easyWins, b.width, b.steps, b.seed);
+  }
+};
+
+Grade GradeDeal(int seed, GameMode mode) {
+  const DealDatas deal = DealOfSeed(seed);
+  Grade grade{seed, CountEasyWins(deal, mode, seed)};
+  for (int width = 1; width <= kMaxWidth && grade.steps == 0; width *= 2) {
+    grade.steps = LookAhead(deal, mode, width);
+    if (grade.steps > 0) grade.width = width;
+  }
+  return grade;
+}
+
+// Calls work(i) for each i below count, on all cores.
+template <class F>
+void InParallel(int count, F work) {
+  std::atomic<int> next = 0;
+  std::vector<std::thread> threads;
+  for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
+    threads.emplace_back([&] {
+      for (int at = next++; at < count; at = next++) work(at);
+    });
+  }
+  for (std::thread& thread : threads) thread.join();
+}
+
+// Those of the first seeds that can be won, the easiest first.
+std::vector<Grade> GradeDeals(int count, GameMode mode) {
+  std::vector<Grade> grades(static_cast<std::size_t>(count));
+  InParallel(count, [&](int seed) { grades[static_cast<std::size_t>(seed)] = GradeDeal(seed, mode); });
+  std::erase_if(grades, [](const Grade& grade) { return grade.width == 0; });
+  std::sort(grades.begin(), grades.end());
+  return grades;
+}
+
+void Report(int count) {
+  std::printf("won of %d deals   by hints   automatic   looking ahead\n", count);
+  for (int mode = 0; mode < 4; ++mode) {
+    std::atomic<int> hints = 0;
+    std::atomic<int> automatic = 0;
+    std::atomic<int> ahead = 0;
+    InParallel(count, [&](int seed) {
+      const DealDatas deal = DealOfSeed(seed);
+      const auto gameMode = static_cast<GameMode>(mode);
+      hints += FollowHints(deal, gameMode);
+      automatic += ComSolutions(deal, gameMode).AutoOperate() > 0;
+      ahead += LookAhead(deal, gameMode, kMaxWidth) > 0;
+    });
+    const auto percent = [count](int won) { return 100.0 * won / count; };
+    std::printf("%d suits            %7.1f%%    %7.1f%%        %7.1f%%\n", mode + 1, percent(hints), percent(automatic),
+                percent(ahead));
+  }
+}
+
+// --- Lists
+
+// A list of prepared deals: how many, and from which part of the deals that can be won, 0 the easiest and 1 the
+// hardest.
+struct List {
+  const char* path;
+  int count;
+  double from;
+  double to;
+};
+
+struct Plan {
+  GameMode mode;
+  int deals;  // to grade
+  std::vector<List> lists;
+};
+
+const std::vector<Plan> kPlans = {
+    {GameMode::OneSuit,
+     6000,
+     {{"newplayer/Easy", 500, 0, 0.09},
+      {"1suit/Easy", 1000, 0.09, 0.3},
+      {"1suit/Standard", 1000, 0.3, 0.7},
+      {"challenge/1suit/1", 31, 0.4, 0.9},
+      {"challenge/1suit/2", 31, 0.4, 0.9},
+      {"challenge/1suit/3", 31, 0.4, 0.9}}},
+    {GameMode::TwoSuit,
+     4000,
+     {{"2suits/Easy", 800, 0, 0.25},
+      {"2suits/Standard", 800, 0.25, 0.7},
+      {"challenge/2suit/1", 31, 0.1, 0.6},
+      {"challenge/2suit/2", 31, 0.1, 0.6}}},
+    {GameMode::ThreeSuit, 1600, {{"3suits/Easy", 500, 0, 0.4}, {"3suits/Standard", 500, 0.4, 0.9}}},
+    {GameMode::FourSuit, 2000, {{"4suits/Easy", 500, 0, 0.45}, {"4suits/Standard", 500, 0.45, 1}}},
+};
+
+std::vector<int> ReadList(const std::filesystem::path& path) {
+  std::ifstream file(path);
+  std::vector<int> seeds;
+  for (int seed = 0; file >> seed; file.ignore()) seeds.push_back(seed);
+  return seeds;
+}
+
+void WriteList(const std::filesystem::path& path, const std::vector<int>& seeds, bool onePerLine) {
+  constexpr std::size_t kColumns = 120;
+  std::string text;
+  std::size_t line = 0;
+  for (const int seed : seeds) {
+    const std::string number = std::to_string(seed);
+    if (!text.empty() && !onePerLine) text += ',';
+    if (!text.empty() && (onePerLine || text.size() - line + number.size() >= kColumns)) {
+      text += '\n';
+      line = text.size();
+    }
+    text += number;
+  }
+  std::filesystem::create_directories(path.parent_path());
+  std::ofstream(path) << text << '\n';
+}
+
+// Evenly from its part of the deals, without those that are in use.
+std::vector<int> Choose(const std::vector<Grade>& grades, const List& list, int count, std::set<int>& used) {
+  std::vector<int> free;
+  const auto size = static_cast<double>(grades.size());
+  for (auto i = static_cast<std::size_t>(list.from * size); i < static_cast<std::size_t>(list.to * size); ++i) {
+    if (!used.contains(grades[i].seed)) free.push_back(grades[i].seed);
+  }
+  std::vector<int> chosen;
+  count = std::min(count, static_cast<int>(free.size()));
+  for (int i = 0; i < count; ++i)
+    chosen.push_back(free[static_cast<std::size_t>(i) * free.size() / static_cast<std::size_t>(count)]);
+  used.insert(chosen.begin(), chosen.end());
+  return chosen;
+}
+
+// The easiest deal in which the first thing to do is a move, for the very first game.
+std::string MakeGuideDeal(const std::vector<Grade>& grades) {
+  const SolutionDefine define;
+  SpiderAISolutions solver(define);
+  for (const Grade& grade : grades) {
+    const DealDatas deal = DealOfSeed(grade.seed);
+    Table table(deal, GameMode::OneSuit);
+    if (solver.HintMoves_D(table, false).front()->solutionType != UserSolutionType::MoveCards) continue;
+    std::string text;
+    for (const int card : deal) text += (text.empty() ? "" : ",") + std::to_string(card);
+    return text + '\n';
+  }
+  return {};
+}
+
+// What a list holds stays where it is, since stored games refer to positions.
+void FillLists(const std::filesystem::path& folder) {
+  for (const Plan& plan : kPlans) {
+    const std::vector<Grade> grades = GradeDeals(plan.deals, plan.mode);
+    std::printf("%d suits: %zu of %d deals can be won\n", static_cast<int>(plan.mode) + 1, grades.size(), plan.deals);
+    std::set<int> used;
+    const auto getPath = [&](const List& list) { return folder / (std::string(list.path) + ".txt"); };
+    for (const List& list : plan.lists) {
+      const std::vector<int> seeds = ReadList(getPath(list));
+      used.insert(seeds.begin(), seeds.end());
+    }
+    for (const List& list : plan.lists) {
+      std::vector<int> seeds = ReadList(getPath(list));
+      const std::vector<int> more = Choose(grades, list, list.count - static_cast<int>(seeds.size()), used);
+      seeds.insert(seeds.end(), more.begin(), more.end());
+      WriteList(getPath(list), seeds, std::string_view(list.path).starts_with("challenge"));
+      std::printf("  %-20s %zu deals, %zu new\n", list.path, seeds.size(), more.size());
+    }
+    const auto guide = folder / "newplayer/card1.txt";
+    if (plan.mode == GameMode::OneSuit && !std::filesystem::exists(guide))
+      std::ofstream(guide) << MakeGuideDeal(grades);
+  }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 2) {
+    std::fprintf(stderr, "usage: %s COUNT | FOLDER\n", arguments[0]);
+    return 2;
+  }
+  if (const int deals = std::atoi(arguments[1]); deals > 0) {
+    Report(deals);
+  } else {
+    FillLists(arguments[1]);
+  }
+}
