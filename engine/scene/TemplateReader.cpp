@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "engine/text/Language.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/Text.h"
 
@@ -26,6 +28,7 @@ std::shared_ptr<const Template> TemplateReader::Read() {
   if (root.name() != std::string_view("Object")) Fail(root, "a template begins with an Object");
   m_template->m_object = ReadObject(root, true);
   for (const Task& task : m_tasks) RunTask(task);
+  for (const auto& button : m_template->m_object->GetAllBelow<Button>()) CheckButton(*button);
   return m_template;
 }
 
@@ -230,6 +233,20 @@ void TemplateReader::Check(const Component& component, std::string_view field, s
   if (field.starts_with("m_")) field.remove_prefix(2);
   if (field == "style" && !Style::FindText(text)) throw Error("there is no text style " + std::string(text));
   if (field == "key" && !Language::Has(text)) throw Error("there is no text for the key " + std::string(text));
+}
+
+// A part of a screen may find the method above the place where it is used; a screen has to have it.
+void TemplateReader::CheckButton(const Button& button) {
+  const auto object = button.GetObject();
+  std::string method;
+  VisitFields(button, [&method]<class T>(std::string_view name, const T& field) {
+    if constexpr (std::is_same_v<T, std::string>) {
+      if (name == "m_onClick") method = field;
+    }
+  });
+  if (method.empty() || !object->GetAbove<Canvas>() || FindMethod(*object, method)) return;
+  Fail(m_document.document_element(),
+       "the button " + object->GetName() + " calls " + method + ", which no component above it lists with METHODS");
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-struct ComponentType;
+class Button;
 
 // Makes a template of its XML text. Whatever the text names has to exist.
 class TemplateReader {
@@ -33,6 +33,7 @@ class TemplateReader {
                    const Template& used);
   void RunTask(const Task& task);
   void Check(const Component& component, std::string_view field, std::string_view text);
+  void CheckButton(const Button& button);
   [[noreturn]] void Fail(const pugi::xml_node& at, const std::string& why) const;
 
   std::string m_xml;

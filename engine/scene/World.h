@@ -33,7 +33,7 @@ class World {
   static void Pause(bool paused);
   static bool IsPaused() { return s_paused; }
   static void Focus(bool focused);
-  // Quit callbacks first, then the objects go.
+  // Quit callbacks first, then the objects go. For the program, between two frames; the game asks with RequestQuit.
   static void Quit();
   static bool IsQuitting();
   // The game asks to end; the program quits at the end of the frame.

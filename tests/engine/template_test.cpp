@@ -160,6 +160,7 @@ TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
       {"<Object use='nowhere/None'/>", "no template nowhere/None"},
       {"<Override path='Right'/>", "no object"},
       {"<Text key='No such key'/>", "no text for the key"},
+      {"<Canvas/><Button onClick='Jump'/>", "calls Jump"},
       {"<Text style='shouting'/>", "no text style"},
       {"<Image sprite='ui/nothing'/>", "no such sprite"},
       {"<Image color='mauve'/>", "no such colour"},

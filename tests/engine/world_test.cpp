@@ -1,6 +1,8 @@
 #include "engine/scene/World.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "tests/engine/Probe.h"
@@ -80,6 +82,49 @@ TEST_F(Lifecycles, GoOnWithTheNextCallbackWhenOneThrows) {
     EXPECT_EQ(Probe::TakeTrace(), "+A +B <A <B !A !B .A .B ,A ,B PA PB RA RB QA QB >A >B -A -B ");
     World::Reset();
   }
+}
+
+// What isn't a component's own callback: each fails once, and what comes after it runs.
+class Failing : public Component {
+ public:
+  int after = 0;
+
+  Routine Fail() {
+    co_await NextFrame();
+    throw Error("a routine that fails");
+  }
+  Routine WaitForNothing() {
+    co_await Until([]() -> bool { throw Error("a condition that fails"); });
+  }
+  Routine GoOn() {
+    co_await NextFrame();
+    ++after;
+  }
+  void Throw() { throw Error("a call that fails"); }
+  void Set(float) { throw Error("a setter that fails"); }
+  void Count() { ++after; }
+};
+COMPONENT(Failing)
+
+TEST_F(Lifecycles, LogWhatRoutinesCallsAndTweensThrowAndGoOn) {
+  int errors = 0;
+  const auto failing = Object::Make("Failing")->Add<Failing>();
+  const Callback<const std::string&, const std::string&, LogLevel> listener =
+      Bind(failing, [&errors](auto&, auto&, LogLevel level) { errors += level == LogLevel::Exception; });
+  Log::Listener().Add(listener);
+  failing->StartRoutine(failing->Fail());
+  failing->StartRoutine(failing->WaitForNothing());
+  failing->StartRoutine(failing->GoOn());
+  failing->CallLater(Bind<&Failing::Throw>(failing), 0);
+  failing->CallLater(Bind<&Failing::Count>(failing), 0);
+  MoveToLocalX(failing->GetObject(), 9, 0.1f)->OnStart(Bind<&Failing::Throw>(failing));
+  Count(failing, 0, 1, 0, Bind<&Failing::Set>(failing));
+  Sequence::Make()->AppendCallback(Bind<&Failing::Throw>(failing))->AppendCallback(Bind<&Failing::Count>(failing));
+  for (int i = 0; i < 4; ++i) World::Step(0.1);
+  Log::Listener().Remove(listener);
+  EXPECT_EQ(errors, 6);
+  EXPECT_EQ(failing->after, 3);
+  EXPECT_EQ(failing->GetObject()->GetLocalPosition().x, 9);
 }
 
 TEST_F(Lifecycles, LetCallbacksChangeTheTree) {
