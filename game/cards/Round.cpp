@@ -98,11 +98,7 @@ bool Round::CanCollectCard() const {
                      [](const Pile& pile) { return !SpiderSolutions::CheckCollectCards(pile).empty(); });
 }
 
-UserSteps Round::HintMoves() {
-  UserSteps hints = m_solutions->HintMoves_D(*m_table, IsHandLimit());
-  m_isNoMove = hints.empty();
-  return hints;
-}
+UserSteps Round::HintMoves() { return m_solutions->HintMoves_D(*m_table, IsHandLimit()); }
 
 // Whether HintMoves would find something. An empty pile or a deal is always a hint, so the search is rarely needed.
 bool Round::HasHint() {

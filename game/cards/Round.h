@@ -86,13 +86,9 @@ class Round : public engine::Target, private SavedRound {
   void Pause() { m_isPausing = true; }
   void Resume() { m_isPausing = false; }
   void RefreshOneFrame(float deltaTime);
-  // Whether some pile holds a complete run.
-  bool CanCollectCard() const;
 
   // --- Level goal and limit
-  bool CheckComplete() const;
   bool CheckLimit() const;
-  bool IsEventLimit() const { return m_roundLimit != nullptr; }
   bool CheckEventComplete(ERoundGoalType asked, bool checkLimit);
 
   // --- Counters and statistics
@@ -121,6 +117,8 @@ class Round : public engine::Target, private SavedRound {
   bool IsChallenge() const { return IsUserExtraInfo("game_mode", "challenge"); }
 
   // --- Reading
+  // Whatever isn't named below: counters, and the figures of each stage.
+  const SavedRound& GetRecord() const { return *this; }
   Status GetStatus() const { return m_status; }
   void SetStatus(Status status);
   bool IsPlaying() const {
@@ -134,22 +132,10 @@ class Round : public engine::Target, private SavedRound {
   int GetTimePassed() const { return static_cast<int>(m_timePassed); }
   int GetMoves() const { return m_moves; }
   int GetScore() const { return m_scores; }
-  void SetScore(int score) { m_scores = score; }
   bool IsDirty() const { return m_isDirty; }
-  bool IsDie() const { return m_isDie; }
-  bool IsNoMove() const { return m_isNoMove; }
-  int GetDieCount() const { return m_dieCount; }
-  int GetTotalDieCount() const { return m_totalDieCount; }
-  int GetTotalHint() const { return m_hint; }
-  int GetTotalUndo() const { return m_undo; }
   int GetTotalMagic() const { return m_magic_free + m_magic_coin + m_magic_ad; }
-  int GetTotalMagicFree() const { return m_magic_free; }
-  int GetTotalMagicCoin() const { return m_magic_coin; }
-  int GetTotalMagicAd() const { return m_magic_ad; }
   // Collected runs and those that still lie complete on the tableau.
   int GetCollectCount() const { return m_table->GetCollectionPileCount(); }
-  const std::string& GetOldSnapshot() const { return m_oldSnapshot; }
-  const std::string& GetNewSnapshot() const { return m_tableSnapshot; }
   // A level's goal was reached, and the table view hasn't finished the game yet.
   bool IsEventCompleted() const { return m_bEventCompletedMove; }
   void SetEventCompleted(bool completed) { m_bEventCompletedMove = completed; }
@@ -161,16 +147,9 @@ class Round : public engine::Target, private SavedRound {
   bool IsNewGame() const { return m_bNewGame; }
   void SetNewGame(bool newGame) { m_bNewGame = newGame; }
 
-  // All that is kept of the round, to read.
-  const SavedRound& GetRecord() const { return *this; }
-
   using SavedRound::magicWandCount;
   using SavedRound::nShowDieNotify;
   using SavedRound::nShowLevelFailed;
-
-  using SavedRound::m_collectPileCount;
-  using SavedRound::m_guide_move;
-  using SavedRound::m_leftHandCount;
 
  private:
   void InitDataByExtension(const EventLevelData& levelData);
@@ -178,11 +157,12 @@ class Round : public engine::Target, private SavedRound {
   void StopClock();
   bool IsClockRunning() const { return IsPlaying() && !m_isPausing && !m_isPreparing; }
   bool IsHandLimit() const { return m_eLimitType == ERoundLimitType::HandLimit; }
+  bool CheckComplete() const;
   void CheckEventLimit();
   void OnEventCompleted(ERoundGoalType goal);
   void AddDieTimes();
+  bool CanCollectCard() const;
   bool HasHint();
-  void FailWhenStuck();
   engine::Json& ReadUserExtraInfo() const;
 
   void DoOneStep(SpiderStep& step, bool forward);
@@ -190,9 +170,7 @@ class Round : public engine::Target, private SavedRound {
   std::shared_ptr<Operation> CollectCards(Pile& pile, UserStep& step);
   Pile* GetFreeCollectionPile() const;
 
-  bool m_isNoMove = false;
   bool m_bEventCompletedMove = false;
-  std::string m_oldSnapshot;  // before the last magic wand
   std::unique_ptr<Table> m_table;
   SpiderSteps m_userSteps;  // the newest last
   float m_lastTime = 0;

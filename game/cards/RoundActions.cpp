@@ -48,7 +48,7 @@ static bool LiesOnTableau(const Card* card) {
 std::shared_ptr<UserStep> Round::OnCardClick(Card* card) {
   if (m_status == Status::Standby || !CanMoveEvent()) return nullptr;
   if (!LiesOnTableau(card) || !card->faceUp || !card->canTouch) return nullptr;
-  auto step = m_solutions->GetClickCardMatchPiles(*m_table, CardNode::Of(card));
+  auto step = SpiderSolutions::GetClickCardMatchPiles(*m_table, CardNode::Of(card));
   if (step->solutionType == UserSolutionType::NoSolution) {
     RefreshStatus();
   } else {
@@ -59,7 +59,7 @@ std::shared_ptr<UserStep> Round::OnCardClick(Card* card) {
 
 UserSteps Round::OnDrag(Card* card) {
   if (!LiesOnTableau(card)) return {};
-  return m_solutions->GetDragMatchPiles(*m_table, CardNode::Of(card));
+  return SpiderSolutions::GetDragMatchPiles(*m_table, CardNode::Of(card));
 }
 
 void Round::OnDragEnd(const std::shared_ptr<UserStep>& step) {
@@ -68,11 +68,9 @@ void Round::OnDragEnd(const std::shared_ptr<UserStep>& step) {
 
 std::shared_ptr<UserStep> Round::OnPileClick() {
   if (m_status == Status::Standby || m_status == Status::Win || !CanMoveEvent()) return nullptr;
-  auto& piles = m_table->hand.piles;
-  const auto pile = std::find_if(piles.begin(), piles.end(), [](const Pile& stock) { return !stock.IsEmpty(); });
-  if (pile == piles.end()) return nullptr;
+  auto step = SpiderSolutions::Draw(*m_table);
+  if (!step) return nullptr;
   StatisticGameInfo(false);
-  auto step = m_solutions->DrawCards(*pile, *m_table);
   Play(step);
   --m_leftHandCount;
   return step;
@@ -163,7 +161,7 @@ std::shared_ptr<Operation> Round::CollectCards(Pile& pile, UserStep& step) {
   const auto run = SpiderSolutions::CheckCollectCards(pile);
   Pile* target = GetFreeCollectionPile();
   if (run.empty() || !target) return nullptr;
-  auto operation = m_solutions->CollectCards(*target, run);
+  auto operation = SpiderSolutions::CollectCards(*target, run);
   operation->Apply();
   step.operations.push_back(operation);
   step.solutionType = UserSolutionType::Collect;
@@ -196,7 +194,7 @@ bool Round::AutoComplete() {
 }
 
 bool Round::DoAutoCompleteStep() {
-  if (Shell::S().IsEventsMode() && (m_status == Status::Failed || m_status == Status::Win)) return false;
+  if (m_status != Status::Autocompleting) return false;
   if (m_table->GetHandPileCount() > 0) return false;
   for (const Pile& pile : m_table->tableau.piles) {
     if (!pile.IsEmpty() && !(pile.cards.front()->faceUp && pile.cards.front()->canTouch)) return false;
@@ -206,7 +204,7 @@ bool Round::DoAutoCompleteStep() {
     m_status = Status::Playing;
     return false;
   }
-  const UserSteps hints = m_solutions->GetHintMatchPiles(*m_table, true);
+  const UserSteps hints = SpiderSolutions::GetHintMatchPiles(*m_table, true);
   Play(hints.empty() ? std::make_shared<UserStep>() : hints.front());
   return true;
 }
@@ -228,7 +226,6 @@ std::shared_ptr<UserStep> Round::PlayOneStep() {
 // --- The magic wand
 
 Card* Round::CanMagic() {
-  m_oldSnapshot = m_table->Serialize();
   const auto step = m_solutions->OnUseMagic(*m_table);
   if (!step) {
     SetUserExtraInfo("DoMagic", "false");  // or the game would never be saved again

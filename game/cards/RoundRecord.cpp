@@ -43,7 +43,7 @@ void Round::InitDataBySavedObj(Round& saved) {
   m_isPausing = false;
   m_isPreparing = true;
   m_bEventCompletedMove = false;
-  InitDataByExtension(EventLevelData(m_levelData));
+  InitDataByExtension(m_levelData);
   RefreshStatus();
   StartClock();
 }

@@ -179,36 +179,6 @@ const std::string& Table::GenSid() {
   return m_sid;
 }
 
-std::string Table::GenSid_Debug() {
-  const auto name = [](const Card* card) {
-    return std::string(engine::NameOf(card->suit)) + std::string(engine::NameOf(card->value));
-  };
-  // All but the cards.
-  std::string text = GenSid();
-  std::size_t end = text.find(':');
-  for (std::size_t i = 0; i < tableau.piles.size(); ++i) end = text.find(',', end + 1);
-  text.resize(end + 1);
-
-  text += "\ntableau:";
-  for (const Pile& pile : tableau.piles) {
-    text += '[';
-    for (const Card* card : pile.cards) {
-      text += card->canTouch ? '+' : card->faceUp ? '!' : '#';
-      text += name(card) + '|';
-    }
-    text += "]\n";
-  }
-  text += "\nhand:";
-  for (const Pile& pile : hand.piles) {
-    text += '[';
-    for (const Card* card : pile.cards) text += name(card) + std::to_string(card->cardID) + '|';
-    text += "]\n";
-  }
-  text += "testPile:[";
-  for (const Card* card : testPile.cards) text += name(card) + '|';
-  return text + "]\n\n";
-}
-
 template <class Piles>
 static int CountFilled(const Piles& piles) {
   return static_cast<int>(std::count_if(piles.begin(), piles.end(), [](const Pile& pile) { return !pile.IsEmpty(); }));

@@ -44,7 +44,6 @@ class Table {
   static void CheckSnapshot(std::string_view text);
   // Tells positions apart, for the solver's list of those it has seen. The text holds until the next call.
   const std::string& GenSid();
-  std::string GenSid_Debug();
 
   // --- Counts
   int GetCollectedPileCount() const;   // filled collection piles
@@ -58,12 +57,9 @@ class Table {
   int GetUnlockCardCount() const;  // turned up since the deal
   int GetActiveCardCount() const;  // touchable
   int GetUnactiveCardCount() const;
-  int GetTempPileCardCount() const { return testPile.GetCount(); }
 
   // --- What the solver asks
-  static bool IsConnectCard(CardNode node);                      // to the card below it
-  static bool IsNextValueCard(CardNode node);                    // the same in any suit
-  static bool IsSwitchableCard(CardNode self, CardNode target);  // self could lie where target lies
+  static bool IsConnectCard(CardNode node);  // to the card below it
   // Complete suit sets that the touchable cards could form. Notes in solidSuit the last suit that has one.
   int CanCollectCount();
   // Cards in order and a factor, by suit.
@@ -76,26 +72,17 @@ class Table {
   int CalcTotalSquareVariation() const;
   std::vector<Card*> GetFaceUpCardList() const;
   std::vector<Card*> GetActiveCardList() const;  // marks them Active
-  std::vector<Card*> GetDarkCardList() const;    // open but not touchable; marks them Dark
   void ClearCardState();
   void RefreshCardState();
   // The values that a suit lacks, ace to king; none when it has no card at all.
   std::vector<Card::Value> GetMissingCardList(Card::Suit suit, ESearchCardType eSearchType) const;
-  bool IsMisstingCard(Card::Value value, ESearchCardType eSearchType) const;
   // The runs that lie on the node's run, the top one first.
   std::vector<CardGroup> GetCardGroups(CardNode startNode) const;
   std::vector<Card*> GetCoverCards(CardNode startNode) const;
-  // The number, from the top, of the first run that holds the card above its lowest one; -1 when none does. Gives the
-  // top run's cards only when the number is 1.
-  int GetCoverCards(const Card* card, std::vector<Card*>& coverCards) const;
   std::vector<CardGroup> GetActiveCardGroups() const;
   // Numbers the runs of each pile from the top, in the cards' marks.
   void CalcCardDeepCount();
   std::vector<CardNode> GetCardList(Card::Suit suit, Card::Value value) const;
-  // The card's height in its tableau or stock pile, or -1.
-  int GetCardIndex(const Card* card) const;
-  // The cards above it, from the top down.
-  std::vector<Card*> GetOverCard(const Card* card) const;
 
   std::array<Card, Const::Spider::kCards> cards;  // by deal number
   Tableau tableau;

@@ -34,16 +34,6 @@ bool Table::IsConnectCard(CardNode node) {
   return node && below && AreConnected(*below.Get(), *node.Get());
 }
 
-bool Table::IsNextValueCard(CardNode node) {
-  const CardNode below = node.Below();
-  return node && below && node->faceUp && below->faceUp && node->value + 1 == below->value;
-}
-
-bool Table::IsSwitchableCard(CardNode self, CardNode target) {
-  const CardNode below = target.Below();
-  return self && below && self->suit == below->suit && self->value + 1 == below->value;
-}
-
 int Table::GetCollectingPileCount() const {
   int complete = 0;
   for (const Pile& pile : tableau.piles) {
@@ -162,12 +152,6 @@ std::vector<Card*> Table::GetActiveCardList() const {
   return list;
 }
 
-std::vector<Card*> Table::GetDarkCardList() const {
-  auto list = ListCards(tableau, [](const Card* card) { return card->faceUp && !card->canTouch; });
-  for (Card* card : list) card->eSortValue = ECardSortValue::Dark;
-  return list;
-}
-
 void Table::ClearCardState() {
   const auto clear = [](const auto& piles) {
     for (const Pile& pile : piles) {
@@ -206,11 +190,6 @@ std::vector<Card::Value> Table::GetMissingCardList(Card::Suit suit, ESearchCardT
   return missing;
 }
 
-bool Table::IsMisstingCard(Card::Value value, ESearchCardType eSearchType) const {
-  const auto list = eSearchType == ESearchCardType::FaceUp ? GetFaceUpCardList() : GetActiveCardList();
-  return std::none_of(list.begin(), list.end(), [value](const Card* card) { return card->value == value; });
-}
-
 std::vector<CardGroup> Table::GetCardGroups(CardNode startNode) const {
   std::vector<CardGroup> groups;
   if (!startNode) return groups;
@@ -228,24 +207,6 @@ std::vector<Card*> Table::GetCoverCards(CardNode startNode) const {
     cover.insert(cover.end(), group.cardList.begin(), group.cardList.end());
   }
   return cover;
-}
-
-int Table::GetCoverCards(const Card* card, std::vector<Card*>& coverCards) const {
-  coverCards.clear();
-  const CardNode node = CardNode::Of(card);
-  if (!node) return -1;
-  int number = 0;
-  int found = -1;
-  std::vector<Card*> topRun;
-  ForEachRun(*node.pile, [&](int low, int count) {
-    for (int height = low + count - 1; height > low; --height) {
-      if (number == 0) topRun.push_back(node.pile->GetCardAtIndex(height));
-      if (height == node.height) found = number;
-    }
-    ++number;
-  });
-  if (found == 1) coverCards = std::move(topRun);
-  return found;
 }
 
 std::vector<CardGroup> Table::GetActiveCardGroups() const {
@@ -284,23 +245,6 @@ std::vector<CardNode> Table::GetCardList(Card::Suit suit, Card::Value value) con
     }
   }
   return list;
-}
-
-int Table::GetCardIndex(const Card* card) const {
-  const auto search = [card](const auto& piles) {
-    for (const Pile& pile : piles) {
-      if (const int height = pile.GetIndexOf(card); height >= 0) return height;
-    }
-    return -1;
-  };
-  const int height = search(tableau.piles);
-  return height >= 0 ? height : search(hand.piles);
-}
-
-std::vector<Card*> Table::GetOverCard(const Card* card) const {
-  const CardNode node = CardNode::Of(card);
-  if (!node) return {};
-  return {node.pile->cards.rbegin(), node.pile->cards.rend() - node.height - 1};
 }
 
 }  // namespace CardGame::Spider

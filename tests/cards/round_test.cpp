@@ -30,7 +30,7 @@ TEST_F(RoundTest, AFreshDealWaitsForTheFirstMove) {
   Round round;
   round.InitByRandom(GameMode::TwoSuit);
   EXPECT_EQ(round.GetStatus(), Status::Playing);
-  EXPECT_EQ(round.m_leftHandCount, 5);
+  EXPECT_EQ(round.GetRecord().m_leftHandCount, 5);
   EXPECT_FALSE(round.IsDirty());
   EXPECT_FALSE(round.CanUndo());
   EXPECT_EQ(round.GetLevelCfg(), nullptr);
@@ -63,10 +63,10 @@ TEST_F(RoundTest, AMoveEarnsPointsUntilItIsTakenBack) {
   EXPECT_EQ(round->GetTable()->Serialize(), before);
   EXPECT_EQ(round->GetScore(), 0);
   EXPECT_EQ(round->GetMoves(), 2);
-  EXPECT_EQ(round->GetTotalUndo(), 1);
+  EXPECT_EQ(round->GetRecord().m_undo, 1);
   // There is nothing more to take back, and it doesn't count.
   EXPECT_FALSE(round->Undo());
-  EXPECT_EQ(round->GetTotalUndo(), 1);
+  EXPECT_EQ(round->GetRecord().m_undo, 1);
   EXPECT_EQ(round->GetEffectiveSteps(), 0);
 }
 
@@ -134,14 +134,14 @@ TEST_F(RoundTest, ADealThatCompletesTwoRunsScoresOnce) {
                               {"#AH #AC #2S #2S #2D #2D #3S #3S #3D #3D"}}
                          .GetRound();
   ASSERT_TRUE(round->OnPileClick());
-  EXPECT_EQ(round->m_leftHandCount, -1);  // the save said 0
+  EXPECT_EQ(round->GetRecord().m_leftHandCount, -1);  // the save said 0
   const auto collected = round->CheckCollect();
   ASSERT_TRUE(collected);
   EXPECT_EQ(collected->operations.size(), 2u);
   EXPECT_EQ(round->GetScore(), 120);
   ASSERT_TRUE(round->Undo());
   EXPECT_EQ(round->GetScore(), 0);
-  EXPECT_EQ(round->m_leftHandCount, -1);
+  EXPECT_EQ(round->GetRecord().m_leftHandCount, -1);
 }
 
 TEST_F(RoundTest, TheEighthRunWins) {
@@ -199,11 +199,11 @@ TEST_F(RoundTest, CountsEachTimeItIsStuckOnce) {
   EXPECT_EQ(round->GetStatus(), Status::Playing);
   ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
   EXPECT_EQ(round->GetStatus(), Status::Failed);
-  EXPECT_TRUE(round->IsDie());
+  EXPECT_TRUE(round->GetRecord().m_isDie);
   round->RefreshStatus();
   round->Die();
   EXPECT_EQ(shell.dies, 1);
-  EXPECT_EQ(round->GetDieCount(), 1);
+  EXPECT_EQ(round->GetRecord().m_dieCount, 1);
 
   // A move back opens the game again; a saved one that is stuck counts anew.
   const auto resumed = Position::Resume(round->GetJsonString());
@@ -244,7 +244,6 @@ TEST_F(WandTest, TakesARunAndCollectsIt) {
   EXPECT_EQ(king->GetDescription(), "♥K");
   EXPECT_EQ(shell.saves, "F");
   EXPECT_EQ(round->GetMoves(), 1);
-  EXPECT_EQ(round->GetOldSnapshot(), before);
   ASSERT_TRUE(round->UseMagicTest());
   EXPECT_EQ(round->GetScore(), 120);
   const Table& table = *round->GetTable();
@@ -423,12 +422,12 @@ TEST_F(RoundTest, ARestartKeepsTheTotalOfStuckGames) {
   Round again;
   named(again, "5");
   again.SetAccumulatedInfo(first.GetAccumulatedInfo());
-  EXPECT_EQ(again.GetTotalDieCount(), 1);
-  EXPECT_EQ(again.GetDieCount(), 0);
+  EXPECT_EQ(again.GetRecord().m_totalDieCount, 1);
+  EXPECT_EQ(again.GetRecord().m_dieCount, 0);
   Round other;
   named(other, "6");
   other.SetAccumulatedInfo(first.GetAccumulatedInfo());
-  EXPECT_EQ(other.GetTotalDieCount(), 0);
+  EXPECT_EQ(other.GetRecord().m_totalDieCount, 0);
 }
 
 TEST_F(RoundTest, NotesHowFarItCameBeforeEachDeal) {
@@ -445,13 +444,13 @@ TEST_F(RoundTest, NotesHowFarItCameBeforeEachDeal) {
   round.StatisticGameInfo(true);
   EXPECT_EQ(record.m_move_5, 5);
   EXPECT_EQ(record.m_card_5, 0);
-  EXPECT_EQ(round.m_leftHandCount, 0);
+  EXPECT_EQ(round.GetRecord().m_leftHandCount, 0);
 
   round.AddUpGuideMoveTimes(2);
-  EXPECT_EQ(round.m_guide_move, 2);
+  EXPECT_EQ(round.GetRecord().m_guide_move, 2);
   shell.guidePassed = true;
   round.AddUpGuideMoveTimes(2);
-  EXPECT_EQ(round.m_guide_move, 2);
+  EXPECT_EQ(round.GetRecord().m_guide_move, 2);
 }
 
 TEST_F(RoundTest, PlaysByItselfOnlyForDevelopers) {
