@@ -3,7 +3,7 @@
 
 packages='g++ cmake ninja-build ccache mold pkg-config libsdl2-dev libepoxy-dev libsdl2-ttf-dev libsdl2-mixer-dev
   libglm-dev nlohmann-json3-dev libpugixml-dev libzip-dev zlib1g-dev libssl-dev libcurl4-openssl-dev libgtest-dev
-  libgmock-dev libbenchmark-dev librsvg2-bin fonttools fonts-noto-core fonts-noto-ui-core libgl1-mesa-dri libegl1'
+  libgmock-dev libbenchmark-dev librsvg2-bin libpng-dev fonttools fonts-noto-core fonts-noto-ui-core libgl1-mesa-dri libegl1'
 
 install_packages() {
   if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then

@@ -9,6 +9,7 @@
 #include <iterator>
 
 #include "engine/app/Driver.h"
+#include "engine/app/FrameTimes.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -28,6 +29,7 @@ static constexpr const char* kHelp = R"(Options:
                       wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME
                       key back    type TEXT    away SECONDS    picture FILE.png    state FILE.json    quit
   --fast            step the clock instead of waiting: the same script gives the same pictures
+  --times           print how long the start and the frames of each command take
   --seed N          of all random choices
   --date "YYYY-MM-DD HH:MM"
   --data DIR        the folder of the player's progress
@@ -57,8 +59,8 @@ AppOptions AppOptions::Read(int argc, char** argv) {
       std::fputs(kHelp, stdout);
       std::exit(0);
     }
-    if (name == "--fast") {
-      options.fast = true;
+    if (name == "--fast" || name == "--times") {
+      (name == "--fast" ? options.fast : options.times) = true;
       continue;
     }
     if (i + 1 == argc) Refuse("unknown option, or nothing after it: " + std::string(name));
@@ -122,6 +124,7 @@ App::App(AppOptions options) : m_options(std::move(options)) {
   } else {
     size = offscreen ? glm::ivec2(1080, 1920) : FitDesktop();
   }
+  if (offscreen) setenv("SDL_AUDIODRIVER", "dummy", 0);
   Renderer::Open(size.x, size.y, m_options.title, offscreen);
   if (m_options.fast) Renderer::DrawOnlyPictures();
 }
@@ -176,6 +179,9 @@ int App::Run(const std::string& firstScene) {
     shown->Make()->SetActive(true);
   }
 
+  std::optional<FrameTimes> times;
+  if (m_options.times) times.emplace();
+  int lastShown = 0;
   const auto ticks = [] {
     return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
   };
@@ -187,6 +193,11 @@ int App::Run(const std::string& firstScene) {
     const double now = ticks();
     World::Step(m_options.fast ? kFrame : now - last);
     last = now;
+    if (times) {
+      const int shown = Renderer::FinishDrawing();
+      times->Begin(driver ? driver->GetCommand() : "");
+      times->Add(ticks() - now, shown != std::exchange(lastShown, shown));
+    }
     KeyStore::SaveWhenDue();
     if (m_options.fast) continue;
     // A frame that came late moves those after it, so that they never come in a burst.

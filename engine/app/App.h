@@ -11,6 +11,7 @@ struct AppOptions {
   std::string title;
   std::string script;                 // a file of commands that play the game
   bool fast = false;                  // the clock is stepped, not waited for
+  bool times = false;                 // print how long frames take
   std::optional<std::uint64_t> seed;  // of all random choices
   std::string date;                   // "YYYY-MM-DD HH:MM" on the wall
   std::string data;                   // the data folder

@@ -81,6 +81,10 @@ bool Driver::Step() {
   return !m_failed && !m_quit;
 }
 
+std::string Driver::GetCommand() const {
+  return m_next ? m_commands[m_next - 1].name + " " + m_commands[m_next - 1].rest : "";
+}
+
 static bool IsNumber(const std::string& word) {
   float number = 0;
   const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);

@@ -29,6 +29,8 @@ class Driver : public Target {
 
   // Once before each frame. False when the script has ended: by itself, or because something went wrong.
   bool Step();
+  // The command that is being carried out.
+  std::string GetCommand() const;
   // 1 when a command failed or the game threw an exception.
   int GetExitCode() const { return m_failed ? 1 : 0; }
 

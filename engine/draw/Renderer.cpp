@@ -33,6 +33,7 @@ struct State {
   unsigned changes = 0;
   bool exposed = true;    // the window has lost its picture
   bool forgotten = true;  // the kept picture is worth nothing
+  int shown = 0;          // pictures so far
 };
 State s;
 
@@ -162,7 +163,13 @@ bool Renderer::DrawFrame() {
   if (!painted && !s.exposed) return false;
   s.exposed = false;
   Present();
+  ++s.shown;
   return true;
+}
+
+int Renderer::FinishDrawing() {
+  if (IsOpen()) glFinish();
+  return s.shown;
 }
 
 Pixels Renderer::TakePicture() {

@@ -23,6 +23,8 @@ class Renderer {
   // Brings the window up to date. Only what has changed is drawn; false when nothing had. An open window does so itself
   // at the end of each frame, unless pictures are all that is wanted of it.
   static bool DrawFrame();
+  // Waits for the driver, and tells how many pictures it has shown so far. For measuring.
+  static int FinishDrawing();
   static void DrawOnlyPictures() { s_onlyPictures = true; }
   // What the player sees, without the bars beside it.
   static Pixels TakePicture();

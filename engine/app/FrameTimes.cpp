@@ -1,0 +1,57 @@
+#include "engine/app/FrameTimes.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <fstream>
+
+namespace engine {
+
+static double Now(clockid_t clock) {
+  timespec time{};
+  clock_gettime(clock, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+// Since the system started this process; it counts in hundredths.
+static double SecondsSinceStart() {
+  std::ifstream file("/proc/self/stat");
+  std::string word;
+  std::getline(file, word, ')');  // number and name
+  for (int i = 3; i <= 22; ++i) file >> word;
+  return Now(CLOCK_BOOTTIME) - std::stod(word) / static_cast<double>(sysconf(_SC_CLK_TCK));
+}
+
+void FrameTimes::Begin(const std::string& command) {
+  if (command == m_command && m_frames > 0) return;
+  Tell();
+  m_command = command;
+  m_drawn.clear();
+  m_frames = 0;
+  m_wall = Now(CLOCK_MONOTONIC);
+  m_cpu = Now(CLOCK_PROCESS_CPUTIME_ID);
+}
+
+void FrameTimes::Add(double seconds, bool drawn) {
+  ++m_frames;
+  if (!drawn) return;
+  m_drawn.push_back(seconds);
+  if (!m_sawFirst) std::printf("first picture after %.0f ms\n", SecondsSinceStart() * 1000);
+  m_sawFirst = true;
+}
+
+void FrameTimes::Tell() {
+  const double passed = Now(CLOCK_MONOTONIC) - m_wall;
+  if (m_frames == 0 || passed < 0.5) return;
+  const double cpu = Now(CLOCK_PROCESS_CPUTIME_ID) - m_cpu;
+  std::printf("%-16s %5d frames, %5d drawn", m_command.c_str(), m_frames, static_cast<int>(m_drawn.size()));
+  if (!m_drawn.empty()) {
+    std::sort(m_drawn.begin(), m_drawn.end());
+    std::printf(": %.1f ms in the median, %.1f ms at worst", m_drawn[m_drawn.size() / 2] * 1000, m_drawn.back() * 1000);
+  }
+  std::printf("; %.2f %% of a core\n", cpu / passed * 100);
+}
+
+}  // namespace engine
