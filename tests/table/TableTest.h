@@ -1,7 +1,10 @@
 #pragma once
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -13,6 +16,7 @@
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"
+#include "tests/cards/Position.h"
 
 namespace CardGame::Spider {
 
@@ -47,6 +51,27 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
     table->SetGameRound(round);
     table->ShowGame(animated);
   }
+  // In the middle of a game.
+  void Show(const Position& position, const EventLevelCfg& level = {}) {
+    round = engine::MakeOwned<Round>();
+    round->InitDataBySavedObj(*Round::FromSave(engine::ToText(position.GetSave(level))));
+    table->SetGameRound(round);
+    table->ShowGame(false);
+    Wait(0.3);
+    shown.clear();
+    sounds.clear();
+  }
+  // Steps finely until something was shown, "-Move"; tells after how long.
+  double WaitFor(const std::string& what) {
+    constexpr double kStep = 0.005;
+    double passed = 0;
+    while (std::ranges::find(shown, what) == shown.end()) {
+      if (passed > 30) return -1;
+      engine::World::Step(kStep);
+      passed += kStep;
+    }
+    return passed;
+  }
   void Wait(double seconds) {
     for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) engine::World::Step(kFrame);
   }
@@ -72,6 +97,14 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
     engine::World::Step(kFrame);
   }
   CardUI& ViewOf(const Card& card) { return *table->GetCardUI(card.cardID); }
+  const Card& CardAt(int pile, int height) {
+    return *round->GetTable()->tableau.piles[static_cast<std::size_t>(pile)].GetCardAtIndex(height);
+  }
+  const Card& TopOf(int pile) { return *round->GetTable()->tableau.piles[static_cast<std::size_t>(pile)].GetTopCard(); }
+  glm::vec2 PlaceOf(int pile) {
+    const auto base = table->GetPileUI(SpiderRegion::Type::Tableau, pile)->GetPileBaseUI();
+    return OnScreen(base->ToWorld({0, -10, 0}));
+  }
 
   // Once nothing moves: every view lies where the model says, and looks so.
   void CheckViews() {

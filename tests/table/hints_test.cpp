@@ -1,0 +1,102 @@
+#include "engine/ui/Graphic.h"
+#include "game/table/SpiderGuideHint.h"
+#include "tests/table/TableTest.h"
+
+namespace CardGame::Spider {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr double kNear = 0.02;
+
+class Hints : public TableTest {
+ protected:
+  void SetUp() override {
+    TableTest::SetUp();
+    table->hintStepCallback.Add(engine::Bind<&Hints::OnStep>(this));
+    table->hintStopCallback.Add(engine::Bind<&Hints::OnStop>(this));
+    table->guideHintShowCallback.Add(engine::Bind<&Hints::OnGuide>(this));
+    dim = table->GetObject()->Find("Dim")->Get<engine::Graphic>();
+    guide = table->GetObject()->Find("GuideHint");
+  }
+  void OnStep(int step, int count, UserSolutionType) {
+    shown.push_back(std::to_string(step + 1) + "/" + std::to_string(count));
+  }
+  void OnStop() { shown.push_back("stop"); }
+  void OnGuide(Card* from, Card*, UserSolutionType type) {
+    shown.push_back("guide " + (from ? from->GetDescription() : std::string(engine::NameOf(type))));
+  }
+  bool FirstLevelGuidePassed() const override { return !isNewPlayer; }
+  bool FirstStepGuidePassed() const override { return !isNewPlayer || hasMoved; }
+  void PassFirstStepGuide() override { hasMoved = true; }
+
+  engine::Ref<engine::Graphic> dim;
+  engine::Ref<engine::Object> guide;
+  bool isNewPlayer = false;
+  bool hasMoved = false;
+};
+
+TEST_F(Hints, ShowOneMoveAfterAnotherOnADimmedTable) {
+  Show({{"#5S 7S", "8S", "#4S JH", "QH", "#3C 2D", "3D", "5S", "5C", "5D", "5H"}, {"#AS"}});
+  const std::string before = round->GetTable()->Serialize();
+  table->Hint();
+  EXPECT_EQ(sounds, std::vector{GameSound::Hint});
+  Wait(0.25);
+  EXPECT_NEAR(dim->GetAlpha(), 0.45, 0.001);
+  EXPECT_NEAR(WaitFor("stop") + 0.25, 3 * 1.3, 0.05);
+  EXPECT_THAT(shown, ElementsAre("1/3", "+Hint", "-Hint", "2/3", "+Hint", "-Hint", "3/3", "+Hint", "-Hint", "stop"));
+  Wait(0.15);
+  EXPECT_EQ(dim->GetAlpha(), 0);
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+  CheckViews();
+}
+
+TEST_F(Hints, EndWhenThePlayerActs) {
+  Show({{"#5S 7S", "8S", "#4S JH", "QH", "#3C 2D", "3D", "5S", "5C", "5D", "5H"}, {"#AS"}});
+  table->Hint();
+  Wait(0.4);
+  Tap(EdgeOf(ViewOf(TopOf(0))));
+  EXPECT_EQ(dim->GetAlpha(), 0);
+  EXPECT_EQ(std::ranges::count(shown, "stop"), 1);
+  EXPECT_TRUE(table->GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs().empty());
+  Wait(1);
+  EXPECT_EQ(std::ranges::count(shown, "+Hint"), 1);
+  CheckViews();
+}
+
+TEST_F(Hints, StockBlinksWhenThereIsNothingElse) {
+  Show({{"KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH", "JS", "JC"}, {"", "#AS #AC"}});
+  table->Hint();
+  const auto light = table->GetPileUI(SpiderRegion::Type::Hand, 1)->GetObject()->Find("Light");
+  EXPECT_TRUE(light->IsActive());
+  EXPECT_NEAR(WaitFor("stop"), 3, kNear);
+  EXPECT_FALSE(light->IsActive());
+  EXPECT_EQ(dim->GetAlpha(), 0);
+}
+
+TEST_F(Hints, GuideFramesTheFirstMoveUntilItIsMade) {
+  isNewPlayer = true;
+  Show({{"#5S 7S 6S", "8S", "KS", "KC", "KD", "KH", "JS", "JC", "JD", "JH"}, {"#AS"}});
+  table->GuideHint();
+  EXPECT_THAT(shown, ElementsAre("guide ♠7"));
+  EXPECT_TRUE(guide->IsActive());
+  EXPECT_NEAR(guide->GetChild(0)->GetHeight(), 145 + 58 + 10, 0.01);
+  table->CancelGuideHint(false);
+  EXPECT_TRUE(guide->IsActive()) << "it stays until the player has moved";
+  Tap(EdgeOf(ViewOf(CardAt(0, 1))));
+  EXPECT_FALSE(guide->IsActive());
+  EXPECT_EQ(round->GetRecord().m_guide_move, 1);
+}
+
+TEST_F(Hints, FrameForAHesitatingPlayerEndsWithTheNextAction) {
+  Show({{"#5S 7S 6S", "8S", "KS", "KC", "KD", "KH", "JS", "JC", "JD", "JH"}, {"#AS"}});
+  const auto frame = table->GetObject()->Find("AutoHint");
+  table->AutoHint();
+  EXPECT_TRUE(frame->IsActive());
+  EXPECT_EQ(frame->GetPosition(), ViewOf(TopOf(0)).GetObject()->GetPosition());
+  Tap(EdgeOf(ViewOf(TopOf(2))));
+  EXPECT_FALSE(frame->IsActive());
+}
+
+}  // namespace
+}  // namespace CardGame::Spider

@@ -1,0 +1,62 @@
+// Moments of a game that are hard to come by, drawn into the build folder's pictures/ for whoever wants to look.
+#include <filesystem>
+
+#include "engine/draw/Renderer.h"
+#include "tests/table/TableTest.h"
+
+namespace CardGame::Spider {
+namespace {
+
+class Pictures : public TableTest {
+ protected:
+  static void SetUpTestSuite() { engine::Renderer::Open(1080, 1920, "Table", true); }
+  static void TearDownTestSuite() { engine::Renderer::Close(); }
+  void SetUp() override {
+    TableTest::SetUp();
+    for (const auto type : {Theme::Type::TableBg, Theme::Type::CardFace}) table->ReloadTheme(type);
+  }
+  static void Save(const std::string& name) {
+    engine::Renderer::DrawFrame();
+    std::filesystem::create_directories("pictures");
+    engine::Renderer::SavePicture("pictures/table_" + name + ".png");
+  }
+  void Resize(Setting::CardSize size) {
+    CardGame::DataMgr::S()->settings.cardSize = size;
+    table->ReloadSetting(Setting::Type::CardSize);
+    Wait(0.1);
+  }
+
+  const Position longPiles{
+      {"#2H #5S #7H #2C #KD KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4S #6H !KH !9H !7C !5D !JH !8S 4D 3D",
+       "#3C #9C !QH !XC !8C !6C !4C !2D !KD !JD !9D !7D !5C !3H !AH !QC !XD 9D 8D 7D 6D 5D 4D 3D 2D AD", "KH QH",
+       "JH XH 9H 8H 7H", "", "6H 5H 4H 3H 2H", "#JC AC", "#XC KC", "#6S #AS QD JD"},
+      {"", "#9C #8C #7C #JS #KC #KS #QS #XS #9S #QD"}};
+};
+
+TEST_F(Pictures, LongPilesAndLargeCards) {
+  Show(longPiles);
+  Save("long_piles");
+  Resize(Setting::CardSize::Large);
+  Save("large_cards");
+}
+
+TEST_F(Pictures, DraggedRun) {
+  Show(longPiles);
+  const glm::vec2 from = EdgeOf(ViewOf(CardAt(4, 1)));
+  engine::Pointer::Press(from);
+  engine::Pointer::Move(from + glm::vec2(20, -40));
+  engine::Pointer::Move(from + glm::vec2(70, -330));
+  Wait(0.1);
+  Save("drag");
+  engine::Pointer::Release();
+}
+
+TEST_F(Pictures, RunOnItsWay) {
+  Show({{"#4S KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4H AS", "#9D 5H", "7C", "#9C 8H"}, {"#KH"}});
+  Tap(EdgeOf(ViewOf(TopOf(1))));
+  Wait(0.5);
+  Save("collection");
+}
+
+}  // namespace
+}  // namespace CardGame::Spider

@@ -1,0 +1,191 @@
+#include "engine/core/Random.h"
+#include "game/table/piles/SpiderTableauPile.h"
+#include "tests/table/TableTest.h"
+
+namespace CardGame::Spider {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr double kNear = 0.02;
+
+class Play : public TableTest {
+ protected:
+  void SetUp() override {
+    TableTest::SetUp();
+    table->moveCallback.Add(engine::Bind<&Play::OnMove>(this));
+    table->invalidOperationCallback.Add(engine::Bind<&Play::OnInvalid>(this));
+  }
+  void OnMove() { shown.push_back("move"); }
+  void OnInvalid() { shown.push_back("invalid"); }
+};
+
+TEST_F(Play, DealEndsWhenTheLastCardHasTurned) {
+  Deal(GameMode::FourSuit);
+  EXPECT_NEAR(WaitFor("+DealCards"), 0.2, kNear);
+  EXPECT_EQ(blocks, 1);
+  EXPECT_NEAR(WaitFor("-DealCards"), 2.22, kNear);
+  EXPECT_EQ(blocks, 0);
+  CheckViews();
+}
+
+TEST_F(Play, MoveIsFollowedByOneLayout) {
+  Show({{"#5S 9H", "#4S 8S 7S", "XC"}, {"KS"}});
+  Tap(EdgeOf(ViewOf(CardAt(1, 1))));
+  EXPECT_EQ(TopOf(0).value, Card::V7);
+  EXPECT_EQ(WaitFor("move") >= 0, true);
+  EXPECT_THAT(shown, ElementsAre("+UserOperationSucceed", "-UserOperationSucceed", "+Move", "-Move", "move"));
+  EXPECT_THAT(sounds, ElementsAre(GameSound::Move));
+  Wait(0.5);
+  CheckViews();
+}
+
+TEST_F(Play, CompletedRunFliesToItsPile) {
+  Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4H AS", "9D"}, {"KH"}});
+  const int collected = round->GetCollectionPileCount();
+  Tap(EdgeOf(ViewOf(TopOf(1))));
+  EXPECT_EQ(round->GetCollectionPileCount(), collected + 1);
+  EXPECT_GE(WaitFor("-Collection"), 0.6);
+  EXPECT_THAT(sounds, ElementsAre(GameSound::Move, GameSound::Collection));
+  Wait(0.5);
+  CheckViews();
+  EXPECT_EQ(blocks, 0);
+}
+
+TEST_F(Play, StockDealsACardToEachPile) {
+  Show({{"9H", "8S", "5C", "KD", "QD", "3H", "3S", "7C", "XD", "AD"}, {"#KS #QS #JS #XS #9S #KH #QH #JH #XH #5H"}});
+  Tap(OnScreen(table->GetPileUI(SpiderRegion::Type::Hand, 0)->GetObject()->GetPosition()));
+  EXPECT_FALSE(ViewOf(TopOf(9)).IsFaceUp());
+  EXPECT_NEAR(WaitFor("-Hand"), 1.2 - kFrame, kNear);
+  EXPECT_THAT(sounds, ElementsAre(GameSound::DealCards2));
+  Wait(0.3);
+  CheckViews();
+}
+
+TEST_F(Play, RefusedMoveShakesTheCardsAndPutsThemBack) {
+  Show({{"#5S 9H 8H", "QS", "QC", "QD", "QH", "KS", "KC", "KD", "KH", "AS"}, {"#KS"}});
+  const CardUI& upper = ViewOf(TopOf(0));
+  const glm::vec3 place = upper.GetObject()->GetPosition();
+  Tap(EdgeOf(ViewOf(CardAt(0, 1))));
+  Wait(0.1);
+  EXPECT_NE(upper.GetObject()->GetPosition(), place);
+  EXPECT_THAT(sounds, ElementsAre(GameSound::Error));
+  EXPECT_NEAR(WaitFor("-UserOperationWrong"), 0.3 - kFrame, kNear);
+  EXPECT_THAT(shown, ElementsAre("+UserOperationWrong", "invalid", "-UserOperationWrong", "move"));
+  EXPECT_EQ(upper.GetObject()->GetPosition(), place);
+  CheckViews();
+}
+
+TEST_F(Play, TapOnABuriedCardFoldsThePile) {
+  Show({{"!KS !9H !7C !5D !JH !8S 4S", "QS"}, {"KH"}});
+  const auto& pile = static_cast<const SpiderTableauPile&>(*table->GetPileUI(SpiderRegion::Type::Tableau, 0));
+  const auto gap = [&](int height) {
+    return ViewOf(CardAt(0, height)).GetObject()->GetAnchoredPosition().y -
+           ViewOf(CardAt(0, height + 1)).GetObject()->GetAnchoredPosition().y;
+  };
+  EXPECT_NEAR(gap(2), 58, 0.01);
+  for (const float expected : {20, 58}) {
+    Tap(EdgeOf(ViewOf(CardAt(0, 3))));
+    Wait(0.5);
+    EXPECT_NEAR(gap(2), expected, 0.01);
+    EXPECT_EQ(pile.IsFolded(), expected == 20);
+  }
+}
+
+TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
+  Show({{"#5S 8S 7S", "9H", "9D", "QC", "9C"}, {"KS"}});
+  const glm::vec2 from = EdgeOf(ViewOf(CardAt(0, 1)));
+  // Between two that fit, nearer to the second.
+  Drag(from, glm::mix(PlaceOf(1), PlaceOf(2), 0.6f) + glm::vec2(0, 8));
+  EXPECT_EQ(TopOf(2).value, Card::V7);
+  Wait(0.6);
+  CheckViews();
+
+  // Over one that doesn't, and over nothing.
+  for (const glm::vec2& to : {PlaceOf(3), glm::vec2(540, 500)}) {
+    shown.clear();
+    Drag(EdgeOf(ViewOf(CardAt(2, 1))), to);
+    EXPECT_EQ(TopOf(2).value, Card::V7);
+    EXPECT_NEAR(WaitFor("-UserOperationSucceed"), 0.25 - kFrame, kNear);
+    Wait(0.3);
+    CheckViews();
+  }
+}
+
+TEST_F(Play, DraggedCardsFollowThePointerBelowEachOther) {
+  Show({{"#5S 8S 7S 6S", "9H"}, {"KS"}});
+  const glm::vec2 from = EdgeOf(ViewOf(CardAt(0, 1)));
+  engine::Pointer::Press(from);
+  engine::Pointer::Move(from + glm::vec2(50, -200));
+  EXPECT_TRUE(table->IsCardDragging());
+  engine::Pointer::Move(from + glm::vec2(90, -300));
+  for (int i = 1; i <= 3; ++i) {
+    const glm::vec2 at = EdgeOf(ViewOf(CardAt(0, i)));
+    EXPECT_NEAR(at.y, from.y - 300 - 58 * static_cast<float>(i - 1), 11) << "a drag begins after 10 units";
+  }
+  engine::Pointer::Release();
+  EXPECT_FALSE(table->IsCardDragging());
+  Wait(0.5);
+  CheckViews();
+}
+
+TEST_F(Play, UndoBringsACollectedRunBack) {
+  Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4H AS", "9D"}, {"KH"}});
+  Tap(EdgeOf(ViewOf(TopOf(1))));
+  Wait(2);
+  table->Undo();
+  EXPECT_NEAR(WaitFor("-Undo"), 0.25, kNear);
+  EXPECT_EQ(round->GetTable()->tableau.piles[0].GetCount(), 12);
+  Wait(0.1);
+  CheckViews();
+}
+
+TEST_F(Play, GameThatFinishesItselfEndsItsBlocks) {
+  Show({{"KS QS JS XS 9S 8S 7S", "6S 5S 4S 3S 2S AS", "KH QH JH", "XH 9H 8H 7H 6H 5H 4H 3H 2H AH"}});
+  ASSERT_EQ(round->GetStatus(), RoundStatus::Autocompletable);
+  table->AutoComplete();
+  EXPECT_EQ(blocks, 1);
+  Tap(EdgeOf(ViewOf(TopOf(0))));
+  EXPECT_GT(WaitFor("+Win"), 0);
+  EXPECT_EQ(round->GetStatus(), RoundStatus::Win);
+  EXPECT_GT(WaitFor("-EndWin"), 0);
+  EXPECT_EQ(blocks, 0);
+  EXPECT_FALSE(table->GetGameRound());
+}
+
+// Whoever skips a win sees the end of the game as after a whole one.
+TEST_F(Play, SkippedWinEndsTheGame) {
+  for (int animation = 0; animation < 3; ++animation) {
+    CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(animation);
+    Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "AS"}});
+    shown.clear();
+    Tap(EdgeOf(ViewOf(TopOf(1))));
+    const std::string tag = "Win";
+    ASSERT_GT(WaitFor("+" + tag), 0);
+    Wait(0.5);
+    shown.clear();
+    EXPECT_TRUE(table->CancelSpecifiedAnimation(tag));
+    EXPECT_THAT(shown, testing::IsSupersetOf({"x" + tag, "-" + tag, std::string("+EndWin")}));
+    Wait(0.5);
+    EXPECT_FALSE(table->GetGameRound());
+    EXPECT_EQ(std::ranges::count(shown, "-" + tag), 1);
+    EXPECT_EQ(blocks, 0);
+  }
+}
+
+TEST_F(Play, ResumedRoundWavesTheWandAgain) {
+  Deal(GameMode::OneSuit, false);
+  Wait(0.5);
+  round->SetUserExtraInfo("DoMagic", "true");
+  shown.clear();
+  table->ShowGame(false);
+  EXPECT_NEAR(WaitFor("+Magic"), 0.2, kNear);
+  EXPECT_GT(WaitFor("-Collection"), 1.6);
+  EXPECT_TRUE(round->IsUserExtraInfo("DoMagic", "false"));
+  EXPECT_EQ(round->GetCollectionPileCount(), 1);
+  Wait(0.5);
+  CheckViews();
+}
+
+}  // namespace
+}  // namespace CardGame::Spider

@@ -1,0 +1,131 @@
+#include "engine/scene/World.h"
+#include "game/table/piles/TableauGaps.h"
+#include "tests/table/TableTest.h"
+
+namespace CardGame::Spider {
+namespace {
+
+struct GapCase {
+  TableauGaps::Counts counts;
+  float room;
+  TableauGaps expected;
+};
+
+TEST(TableauGaps, ShrinkInStages) {
+  constexpr float kCard = 145;
+  const GapCase cases[] = {
+      {{5, 0, 1}, kCard + 100, {20, 58, 58}},                   // just fits
+      {{5, 5, 3}, kCard + 100 + 58 * 7 - 39, {18, 52.2f, 58}},  // backs and buried cards by a tenth
+      {{5, 5, 3}, kCard + 50 + 5 * 25 + 58 * 2, {10, 25, 58}},  // buried cards further
+      {{5, 5, 3}, kCard + 50 + 5 * 20 + 30 * 2, {10, 20, 30}},  // the run on top
+      {{5, 5, 3}, kCard + 25 + 70, {5, 10, 10}},                // everything by half
+  };
+  for (const auto& [counts, room, expected] : cases) {
+    SCOPED_TRACE(room);
+    const auto gaps = TableauGaps::Choose(counts, kCard, room, 58);
+    EXPECT_NEAR(gaps.back, expected.back, 0.01);
+    EXPECT_NEAR(gaps.buried, expected.buried, 0.01);
+    EXPECT_NEAR(gaps.touchable, expected.touchable, 0.01);
+    const float faces =
+        gaps.buried * static_cast<float>(counts.buried) + gaps.touchable * static_cast<float>(counts.touchable - 1);
+    EXPECT_NEAR(kCard + gaps.back * static_cast<float>(counts.back) + faces, room, 0.01);
+  }
+}
+
+class Views : public TableTest {
+ public:
+  void OnEnd(CardUI&) { ++ends; }
+
+ protected:
+  void SetUp() override {
+    TableTest::SetUp();
+    Show({{"#5S 8S 7S", "KH"}, {"#KS"}});
+    from = ViewOf(TopOf(0)).GetCurrentUIStatus();
+  }
+  void StepTo(double time) {
+    while (now < time - 1e-6) {
+      engine::World::Step(0.01);
+      now += 0.01;
+    }
+  }
+
+  CardUIStatus from;
+  int ends = 0;
+  double now = 0;
+};
+
+TEST_F(Views, CardTurnsOnItsEdgeAndTravelsAboveAllPiles) {
+  CardUI& card = ViewOf(TopOf(0));
+  const auto object = card.GetObject();
+  const auto target = table->GetPileUI(SpiderRegion::Type::Tableau, 1)->GetObject()->Find("Cards");
+  card.SetToParent(target);
+  object->SetPosition(from.worldPosition + glm::vec3(1, 0, 0));
+  card.SetFaceUp(false);
+  card.SaveCurrentUIStatus();
+  card.DoChangeUIStatusAnimation(from, table->GetTransContainer(), 0.2f, engine::Bind<&Views::OnEnd>(this), 0.3f);
+  StepTo(0.29);
+  EXPECT_EQ(object->GetPosition(), from.worldPosition);
+  EXPECT_EQ(object->GetParent(), target);
+  StepTo(0.39);
+  EXPECT_TRUE(card.IsFaceUp());
+  EXPECT_EQ(object->GetParent(), table->GetTransContainer());
+  StepTo(0.41);
+  EXPECT_FALSE(card.IsFaceUp());
+  EXPECT_GT(object->GetLocalAngles().y, 60);
+  StepTo(0.49);
+  EXPECT_EQ(ends, 0);
+  StepTo(0.51);
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(object->GetParent(), target);
+  EXPECT_NEAR(object->GetPosition().x, from.worldPosition.x + 1, 1e-4);
+}
+
+TEST_F(Views, NothingToChangeEndsAtOnce) {
+  CardUI& card = ViewOf(TopOf(0));
+  card.SaveCurrentUIStatus();
+  card.DoChangeUIStatusAnimation(from, table->GetTransContainer(), 0.2f, engine::Bind<&Views::OnEnd>(this), 0);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Views, CancelledTweenStaysOrGoesToItsEnd) {
+  CardUI& card = ViewOf(TopOf(0));
+  const auto object = card.GetObject();
+  const glm::vec3 to = from.worldPosition + glm::vec3(1, 0, 0);
+  object->SetPosition(to);
+  card.SaveCurrentUIStatus();
+  for (const bool keep : {true, false}) {
+    card.DoChangeUIStatusAnimation(from, table->GetTransContainer(), 0.2f, engine::Bind<&Views::OnEnd>(this), 0);
+    now = 0;
+    StepTo(0.1);
+    card.CancelAnimation(keep);
+    EXPECT_EQ(object->GetPosition() == to, !keep);
+    StepTo(0.4);
+  }
+  EXPECT_EQ(ends, 0);
+}
+
+TEST_F(Views, ArtFollowsTheCardAndItsSize) {
+  CardUI& king = ViewOf(TopOf(1));
+  const auto suit = king.GetObject()->Find("Front/MainSuit");
+  EXPECT_EQ(suit->GetAnchoredPosition(), glm::vec2(0, 0));
+  CardGame::DataMgr::S()->settings.cardSize = Setting::CardSize::Large;
+  table->ReloadSetting(Setting::Type::CardSize);
+  EXPECT_EQ(suit->GetAnchoredPosition(), glm::vec2(0, 2));
+  EXPECT_FLOAT_EQ(suit->GetLocalScale().x, 0.85f);
+  const float gap = ViewOf(CardAt(0, 1)).GetObject()->GetAnchoredPosition().y -
+                    ViewOf(CardAt(0, 2)).GetObject()->GetAnchoredPosition().y;
+  EXPECT_FLOAT_EQ(gap, 80);
+}
+
+TEST_F(Views, TableTellsItsPilesAndProgress) {
+  EXPECT_FALSE(table->GetPileUI(SpiderRegion::Type::Collection, 8));
+  EXPECT_FALSE(table->GetPileUI(SpiderRegion::Type::Tableau, 10));
+  EXPECT_TRUE(table->GetPileUI(SpiderRegion::Type::Hint, 0));
+  EXPECT_FALSE(table->GetCardUI(104));
+  const int full = static_cast<int>(
+      std::ranges::count(round->GetTable()->collection.piles, 13, [](const Pile& pile) { return pile.GetCount(); }));
+  EXPECT_FLOAT_EQ(table->GetCollectionPlan(), 0.125f * static_cast<float>(full));
+}
+
+}  // namespace
+}  // namespace CardGame::Spider
