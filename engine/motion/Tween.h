@@ -32,11 +32,9 @@ class Tween : public Target {
   // How often it runs in all; -1 is for ever. Back and forth counts each way as one.
   Tween* SetLoops(int count, LoopKind kind = LoopKind::Restart);
   Tween* SetId(std::string id);
+  Tween* SetRealTime();                    // whatever the game's time does
   Tween* OnStart(Callback<> callback);     // when the delay is over
   Tween* OnComplete(Callback<> callback);  // not when killed
-
-  // Its times are real ones, whatever the game's time does.
-  Tween* SetRealTime();
 
   // Stops where it is, or jumps to the end and reports it. Legal in every callback, its own included.
   void Kill(bool complete = false);
