@@ -2,7 +2,7 @@
 #include <array>
 
 #include "engine/scene/Component.h"
-#include "game/table/win3d/I3DAniRenderCard.h"
+#include "game/table/wins/I3DAniRenderCard.h"
 
 namespace Plexa {
 class DynamicRawImage;

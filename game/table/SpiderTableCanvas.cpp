@@ -15,14 +15,14 @@
 #include "game/shell/AutomaticLayout.h"
 #include "game/table/CardUI.h"
 #include "game/table/MovableButton.h"
-#include "game/table/SpiderGuideHint.h"
+#include "game/table/hints/SpiderGuideHint.h"
 #include "game/table/piles/SpiderAnimationPile.h"
 #include "game/table/piles/SpiderCollectionPile.h"
 #include "game/table/piles/SpiderDealCardsPile.h"
 #include "game/table/piles/SpiderHandPile.h"
 #include "game/table/piles/SpiderHintPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
-#include "game/table/win3d/Ani3DTestMono.h"
+#include "game/table/wins/Ani3DTestMono.h"
 
 namespace CardGame::Spider {
 

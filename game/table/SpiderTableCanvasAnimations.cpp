@@ -13,19 +13,19 @@
 #include "game/table/animations/TableAnimationDealCards.h"
 #include "game/table/animations/TableAnimationGroup.h"
 #include "game/table/animations/TableAnimationHand.h"
-#include "game/table/animations/TableAnimationHintCard.h"
 #include "game/table/animations/TableAnimationMagic.h"
 #include "game/table/animations/TableAnimationRealCardsUIStatusChanged.h"
 #include "game/table/animations/TableAnimationUserOperationWrong.h"
-#include "game/table/animations/TableAnimationWin.h"
-#include "game/table/animations/TableAnimationWin3D.h"
-#include "game/table/animations/TableAnimationWinFall.h"
+#include "game/table/hints/TableAnimationHintCard.h"
 #include "game/table/piles/SpiderAnimationPile.h"
 #include "game/table/piles/SpiderCollectionPile.h"
 #include "game/table/piles/SpiderDealCardsPile.h"
 #include "game/table/piles/SpiderHandPile.h"
 #include "game/table/piles/SpiderHintPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/wins/TableAnimationWin.h"
+#include "game/table/wins/TableAnimationWin3D.h"
+#include "game/table/wins/TableAnimationWinFall.h"
 
 namespace CardGame::Spider {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/table/CardUI.h"
-#include "game/table/animations/TableAnimationHint.h"
+#include "game/table/hints/TableAnimationHint.h"
 
 namespace CardGame::Spider {
 

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationWinFall.h"
+#include "game/table/wins/TableAnimationWinFall.h"
 
 #include "engine/core/Random.h"
 #include "engine/motion/Tween.h"

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationHintEmptyPile.h"
+#include "game/table/hints/TableAnimationHintEmptyPile.h"
 
 #include "game/cards/Round.h"
 #include "game/table/SpiderTableCanvas.h"

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationHintCard.h"
+#include "game/table/hints/TableAnimationHintCard.h"
 
 #include "game/framework/Timer.h"
 #include "game/table/SpiderTableCanvas.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/table/animations/TableAnimationHint.h"
+#include "game/table/hints/TableAnimationHint.h"
 
 namespace CardGame::Spider {
 

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationHintHandPile.h"
+#include "game/table/hints/TableAnimationHintHandPile.h"
 
 #include "game/cards/Round.h"
 #include "game/table/SpiderTableCanvas.h"

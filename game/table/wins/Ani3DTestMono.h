@@ -7,7 +7,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 #include "game/cards/Card.h"
-#include "game/table/win3d/FadeDefines.h"
+#include "game/table/wins/FadeDefines.h"
 
 namespace engine {
 class Camera;

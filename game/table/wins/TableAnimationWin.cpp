@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationWin.h"
+#include "game/table/wins/TableAnimationWin.h"
 
 #include "game/framework/Timer.h"
 #include "game/table/SpiderTableCanvas.h"

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationHint.h"
+#include "game/table/hints/TableAnimationHint.h"
 
 #include "game/framework/Timer.h"
 #include "game/table/SpiderTableCanvas.h"

@@ -1,4 +1,4 @@
-#include "game/table/SpiderGuideHint.h"
+#include "game/table/hints/SpiderGuideHint.h"
 
 #include "engine/scene/Register.h"
 

@@ -1,4 +1,4 @@
-#include "game/table/win3d/Ani3DTestMono.h"
+#include "game/table/wins/Ani3DTestMono.h"
 
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"

@@ -1,4 +1,4 @@
-#include "game/table/win3d/Animation3D.h"
+#include "game/table/wins/Animation3D.h"
 
 #include <charconv>
 
@@ -10,7 +10,7 @@
 #include "game/cards/Round.h"
 #include "game/framework/DebugUtil.h"
 #include "game/table/TableHost.h"
-#include "game/table/win3d/Ani3DTestMono.h"
+#include "game/table/wins/Ani3DTestMono.h"
 
 using Ani3D::Ani3DTestMono;
 using CardGame::Card;

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationWin3D.h"
+#include "game/table/wins/TableAnimationWin3D.h"
 
 #include <cmath>
 
@@ -10,8 +10,8 @@
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"
-#include "game/table/win3d/Ani3DTestMono.h"
-#include "game/table/win3d/Animation3D.h"
+#include "game/table/wins/Ani3DTestMono.h"
+#include "game/table/wins/Animation3D.h"
 
 namespace CardGame::Spider {
 
