@@ -1,0 +1,102 @@
+#include "engine/ui/Canvas.h"
+#include "game/table/wins/Ani3DTestMono.h"
+#include "game/table/wins/TableAnimationWin3D.h"
+#include "tests/table/TableTest.h"
+
+namespace CardGame::Spider {
+namespace {
+
+class Wins : public TableTest {
+ protected:
+  void SetUp() override {
+    TableTest::SetUp();
+    renderer = engine::Template::Load("table/Win3D")->Make()->Get<Ani3D::Ani3DTestMono>();
+    renderer->Init3DAniEvn();
+    table->ani3DTestMono = renderer;
+    Wait(0.1);
+    Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "AS"}});
+  }
+  bool IsEventsMode() const override { return isEvent; }
+
+  void Begin(AnimationTheme::EFadeType fade) {
+    AnimationTheme theme;
+    theme.aniType = AnimationTheme::EAniType::Ani3D;
+    theme.fadeType = fade;
+    theme.fbx = "b/win/Globe";
+    shown.clear();
+    table->ShowAnimation(table->MakeWinAnimation(&theme, true), true);
+    model = renderer->modelTrans->GetChild(renderer->modelTrans->ChildCount() - 1);
+  }
+  // Tells after how long.
+  double WaitForModel() {
+    double passed = 0;
+    for (; !model->IsActive() && passed < 10; passed += 0.005) engine::World::Step(0.005);
+    return passed;
+  }
+
+  engine::Ref<Ani3D::Ani3DTestMono> renderer;
+  engine::Ref<engine::Object> model;
+  bool isEvent = false;
+};
+
+TEST_F(Wins, ModelComesWhenTheCardsHaveLeft) {
+  const std::pair<AnimationTheme::EFadeType, double> cases[] = {{AnimationTheme::EFadeType::Null, 0},
+                                                                {AnimationTheme::EFadeType::Up, 4},
+                                                                {AnimationTheme::EFadeType::Fly, 1.52},
+                                                                {AnimationTheme::EFadeType::Rotation, 2.118}};
+  for (const auto& [fade, delay] : cases) {
+    Begin(fade);
+    EXPECT_NEAR(WaitForModel(), delay, 0.02) << engine::NameOf(fade);
+    EXPECT_GT(WaitFor("-Win3D"), 5);
+    Wait(0.1);
+    EXPECT_FALSE(model) << "the model is gone";
+    EXPECT_FALSE(renderer->GetObject()->IsActive());
+    EXPECT_TRUE(std::ranges::all_of(table->GetCardUIs(), [](auto& card) { return card->GetObject()->IsActive(); }));
+  }
+}
+
+TEST_F(Wins, CancelledModelReportsOnce) {
+  for (const bool early : {true, false}) {
+    Begin(AnimationTheme::EFadeType::Fly);
+    if (!early) WaitForModel();
+    shown.clear();
+    EXPECT_TRUE(table->CancelSpecifiedAnimation("Win3D"));
+    Wait(3);
+    EXPECT_EQ(std::ranges::count(shown, "-Win3D"), 1);
+    EXPECT_EQ(renderer->modelTrans->ChildCount(), 0);
+  }
+}
+
+TEST_F(Wins, PreviewStandsAsAtTheMomentOfAWin) {
+  renderer->GetCanvasGroup()->GetObject()->SetParent(table->GetObject());
+  renderer->ReloadDisplayTableCanvas(true);
+  const auto preview = renderer->GetTableCanvas();
+  ASSERT_EQ(preview->GetCardUIs().size(), 104u);
+  EXPECT_EQ(preview->GetGameRound()->GetGameMode(), round->GetGameMode());
+  EXPECT_FALSE(preview->GetCardUI(0)->GetObject()->IsActive());
+  sounds.clear();
+  preview->ShowAnimation(
+      preview->MakeWinAnimation(&CardGame::DataMgr::S()->GetCardGameDefines().winAnimationThemes[1], true), true);
+  Wait(1);
+  EXPECT_TRUE(preview->GetCardUI(0)->GetObject()->IsActiveInScene());
+  EXPECT_TRUE(sounds.empty());
+  renderer->RecycleDisplayTableCanvas();
+  EXPECT_FALSE(preview->GetObject()->IsActiveInScene());
+}
+
+TEST_F(Wins, LevelIsWonSomeTimeAfterItsGoal) {
+  isEvent = true;
+  table->OnEventComplete(ERoundGoalType::CollectPile);
+  EXPECT_EQ(blocks, 1);
+  EXPECT_NEAR(WaitFor("+Collection"), 1.5, 0.02);
+  EXPECT_GT(WaitFor("-Collection"), 0);
+  Wait(0.5);
+  EXPECT_EQ(round->GetStatus(), RoundStatus::Win);
+  EXPECT_EQ(blocks, 0);
+  EXPECT_EQ(std::ranges::count(shown, "+Win"), 0) << "the page shows it later";
+  table->ShowWinAnimation();
+  EXPECT_EQ(std::ranges::count(shown, "+Win"), 1);
+}
+
+}  // namespace
+}  // namespace CardGame::Spider
