@@ -41,7 +41,7 @@ std::string ToPng(const Pixels& pixels) {
   std::string packed(compressBound(rows.size()), '\0');
   uLongf size = packed.size();
   if (compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(rows.data()),
-                rows.size(), 4) != Z_OK) {
+                rows.size(), 1) != Z_OK) {
     throw Error("a picture could not be packed");
   }
   packed.resize(size);

@@ -19,6 +19,11 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Sheets.h"
 
+#ifdef __SANITIZE_ADDRESS__
+// What graphics drivers leave behind is not ours to free.
+extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nleak:libLLVM\nleak:libEGL"; }
+#endif
+
 namespace engine {
 namespace {
 
@@ -94,7 +99,10 @@ void Present() {
 void Renderer::Open(int width, int height, const std::string& title, bool offscreen) {
   Close();
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("there is no display" + Reason());
+  // The driver then stays loaded until the end of the program, however often a window is opened.
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0) {
+    throw Error("there is no display" + Reason());
+  }
   // A depth buffer would make the copy to the window three times dearer.
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   const auto open = [&](int profile, int major, int minor) {
@@ -108,9 +116,7 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
     return s.context != nullptr;
   };
   if (!open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {
-    const std::string reason = Reason();
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    throw Error("no window with OpenGL 3.3 or ES 3.0 could be opened" + reason);
+    throw Error("no window with OpenGL 3.3 or ES 3.0 could be opened" + Reason());
   }
   SDL_GL_SetSwapInterval(1);
   SDL_StopTextInput();
@@ -134,7 +140,6 @@ void Renderer::Close() {
   Texture::ReleaseAll();
   SDL_GL_DeleteContext(s.context);
   SDL_DestroyWindow(s.window);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
   s = {};
 }
 
