@@ -13,6 +13,9 @@ TEST(RandomPlay, KeepsTheTableSound) {
   while (player.GetMoves() < moves) {
     player.PlayOn();
     ASSERT_EQ(player.FindFault(), "") << "after " << player.GetMoves() << " moves";
+    if (player.GetMoves() % 50 != 0) continue;
+    const bool stuck = player.GetRound().GetStatus() == Round::Status::Failed;
+    ASSERT_EQ(stuck, player.GetRound().HintMoves().empty()) << player.GetRound().GetTable()->Serialize();
   }
 }
 
