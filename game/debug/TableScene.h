@@ -64,7 +64,6 @@ class TableScene : public engine::Component, public engine::StateTeller, private
   void BlockInput(const std::string& key) override;
   void ReleaseInput(const std::string& key, bool force) override;
   engine::Ref<CardGame::Spider::Round> GetRecordRound() const override;
-  float GetWinAnimScale() const override { return 1; }
 
   engine::Ref<CardGame::Spider::SpiderTableCanvas> m_table;
   engine::Ref<engine::Object> m_block;  // takes all touches while it is active

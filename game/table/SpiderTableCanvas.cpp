@@ -10,6 +10,7 @@
 #include "engine/ui/Image.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/Round.h"
+#include "game/framework/DebugUtil.h"
 #include "game/framework/EventSystem.h"
 #include "game/framework/Messages.h"
 #include "game/shell/AutomaticLayout.h"
@@ -55,7 +56,10 @@ void SpiderTableCanvas::OnStart() {
   }
   RefreshHandLayout();
   if (ani3DTestMono) ani3DTestMono->Init3DAniEvn();
-  if (!m_bAnimDisplay) Nubra::EventSystem::S()->Send(UI_B::DatasChangedMessage::RefreshTheme, {kAllThemes});
+  if (!m_bAnimDisplay) {
+    Nubra::EventSystem::S()->Send(UI_B::DatasChangedMessage::RefreshTheme, {kAllThemes});
+    DebugUtil::Log("SpiderTableCanvas send DatasChangedMessage.RefreshTheme");
+  }
   Nubra::EventSystem::S()->Register(UI_B::UICommonMessage::OnSettingChanged,
                                     engine::Bind<&SpiderTableCanvas::OnSettingChanged>(this));
 }

@@ -64,8 +64,8 @@ class TableHost : public Shell {
   virtual void PassFirstStepGuide() {}
 
   virtual void BeforeWinAnimation() {}
-  // How large a win animation of clips is shown.
-  virtual float GetWinAnimScale() const { return 0.8f; }
+  // How large a win animation of clips is shown. One that begins where the cards lie wants them as they are.
+  virtual float GetWinAnimScale() const { return 1; }
 };
 
 }  // namespace CardGame::Spider

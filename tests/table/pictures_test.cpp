@@ -51,6 +51,21 @@ TEST_F(Pictures, DraggedRun) {
   engine::Pointer::Release();
 }
 
+TEST_F(Pictures, WhatHintsPointOut) {
+  Show({{"#5S 7S 6S", "8S", "KS", "KC", "KD", "KH", "JS", "JC", "JD", "JH"}, {"", "", "#AS", "#AC", "#AD"}});
+  table->AutoHint();
+  Save("frame");
+  table->HideAutoHint();
+  Show({{"KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH", "JS", "JC"}, {"", "", "#AS", "#AC", "#AD"}});
+  table->Hint();
+  Wait(0.6);
+  Save("stock_hint");
+  Show({{"#3D KS", "KC", "KD", "KH", "", "KC", "#3D KS", "", "JS", "JC"}, {"", "", "#AS", "#AC", "#AD"}});
+  table->Hint();
+  Wait(0.6);
+  Save("empty_pile_hint");
+}
+
 TEST_F(Pictures, RunOnItsWay) {
   Show({{"#4S KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4H AS", "#9D 5H", "7C", "#9C 8H"}, {"#KH"}});
   Tap(EdgeOf(ViewOf(TopOf(1))));
