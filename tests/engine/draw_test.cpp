@@ -1,3 +1,5 @@
+#include <SDL_events.h>
+
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ModelPart.h"
@@ -6,6 +8,7 @@
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/ParticleSystem.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/Screen.h"
 
@@ -170,6 +173,27 @@ TEST_F(Draw, PartsHaveDepth) {
   EXPECT_EQ(PixelAt(picture, {400, 0}), kGreen);
   EXPECT_EQ(PixelAt(picture, {-400, 0}), (Color{0, 0, 0, 1}));
   EXPECT_EQ(PixelAt(picture, {0, 300}), kBlue);
+}
+
+TEST_F(Draw, TheScreenFitsAnyWindow) {
+  Renderer::Close();
+  Renderer::Open(800, 480, "test", true);  // the screen is 270 wide, between two bars
+  const auto touch = [](int x, int y) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEMOTION;
+    event.motion.x = x;
+    event.motion.y = y;
+    Renderer::HandleEvent(event);
+    return Pointer::GetPosition();
+  };
+  EXPECT_LT(glm::distance(touch(265, 480), {0, 0}), 0.01f);
+  EXPECT_LT(glm::distance(touch(400, 240), {540, 960}), 0.01f);
+  EXPECT_LT(glm::distance(touch(535, 0), {1080, 1920}), 0.01f);
+  Put(canvas, {0, 0}, {1080, 1920}, kRed);
+  World::Step(0.02);
+  const Pixels picture = Renderer::TakePicture();
+  EXPECT_EQ(glm::ivec2(picture.width, picture.height), glm::ivec2(270, 480));
+  EXPECT_EQ(PixelAt(picture, {-538, 958}), kRed);
 }
 
 // For the eye: every way to fill a rectangle, and every script that there is a font for.
