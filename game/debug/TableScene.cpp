@@ -41,6 +41,9 @@ void TableScene::OnCreate() {
 }
 
 void TableScene::OnStart() {
+  for (const auto& button : GetObject()->Find("Bars/Tools")->GetAllBelow<engine::Button>()) {
+    button->Clicked().Add(engine::Bind<&TableScene::PlayTap>(this));
+  }
   for (const auto type : {Theme::Type::CardFace, Theme::Type::TableBg, Theme::Type::TableEffect}) {
     m_table->ReloadTheme(type);
   }
@@ -209,6 +212,8 @@ void TableScene::ReleaseInput(const std::string&, bool force) {
 void TableScene::PlaySound(GameSound type) {
   Get<engine::AudioSource>()->PlayOneShot(engine::Sound::Load("sounds/" + std::string(engine::NameOf(type))));
 }
+
+void TableScene::PlayTap() { Get<engine::AudioSource>()->PlayOneShot(engine::Sound::Load("sounds/Tap")); }
 
 engine::Ref<Round> TableScene::GetRecordRound() const { return m_round; }
 

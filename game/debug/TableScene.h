@@ -44,6 +44,7 @@ class TableScene : public engine::Component, public engine::StateTeller, private
   void Wand();
   void AutoComplete();
   void SkipWin();
+  void PlayTap();
 
   void Choose(CardGame::Spider::GameMode mode);
   void ShowMode();

@@ -15,7 +15,6 @@ class TableAnimationHint : public TableAnimation {
         m_hintStep(hintStep),
         m_tableFadeIn(tableFadeIn),
         m_tableFadeOut(tableFadeOut) {}
-  ~TableAnimationHint() override;
 
   // The table lights up again after a time.
   void FadeTable(float lightDelay);
@@ -26,7 +25,6 @@ class TableAnimationHint : public TableAnimation {
 
  private:
   void TurnOnLight(int);
-  void CancelTimer();
 
   const int m_hintStep;
   const bool m_tableFadeIn;

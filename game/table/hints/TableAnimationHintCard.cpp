@@ -22,7 +22,6 @@ void TableAnimationHintCard::Start() {
 }
 
 void TableAnimationHintCard::FadeCards(int) {
-  m_callbackTimerId = -1;
   // All fade together; the first one speaks for them.
   engine::Callback<> finished = engine::Bind<&TableAnimationHintCard::OnCardsFaded>(this);
   for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
@@ -36,7 +35,7 @@ void TableAnimationHintCard::OnCardsFaded() {
 }
 
 void TableAnimationHintCard::Stop() {
-  if (m_callbackTimerId != -1) Nubra::Timer::S()->Cancel(std::exchange(m_callbackTimerId, -1));
+  Nubra::Timer::S()->Cancel(m_callbackTimerId);
   for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
     card->CancelAnimation(true);
   }

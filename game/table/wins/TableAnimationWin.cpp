@@ -9,8 +9,6 @@ namespace CardGame::Spider {
 static constexpr float kRest = 0.31f;  // after the clip
 static constexpr float kSoundDelay = 0.45f;
 
-TableAnimationWin::~TableAnimationWin() { CancelTimers(); }
-
 void TableAnimationWin::Start() {
   SpiderTableCanvas& table = GetTable();
   const float scale = TableHost::S().GetWinAnimScale();
@@ -27,27 +25,18 @@ void TableAnimationWin::Start() {
 }
 
 void TableAnimationWin::OnClipEnd(int) {
-  m_callbackTimerId = -1;
   GetTable().Get<engine::Animator>()->SetEnabled(false);
   Finish();
 }
 
-void TableAnimationWin::PlaySound(int) {
-  m_soundTimerId = -1;
-  TableHost::S().PlaySound(GameSound::WinAnimation);
-}
+void TableAnimationWin::PlaySound(int) { TableHost::S().PlaySound(GameSound::WinAnimation); }
 
 void TableAnimationWin::Stop() {
-  CancelTimers();
+  Nubra::Timer::S()->Cancel(m_callbackTimerId);
+  Nubra::Timer::S()->Cancel(m_soundTimerId);
   GetTable().ResetAnimRoot2D({1, 1, 1});
   GetTable().Get<engine::Animator>()->SetEnabled(false);
   Finish();
-}
-
-void TableAnimationWin::CancelTimers() {
-  for (int* timer : {&m_callbackTimerId, &m_soundTimerId}) {
-    if (*timer != -1) Nubra::Timer::S()->Cancel(std::exchange(*timer, -1));
-  }
 }
 
 }  // namespace CardGame::Spider

@@ -10,7 +10,6 @@ class TableAnimationWin : public TableAnimation {
   // A display is a silent preview.
   TableAnimationWin(std::string aTag, engine::ClipPtr animationClip, bool aDisplay)
       : TableAnimation(std::move(aTag)), bDisplay(aDisplay), m_animationClip(std::move(animationClip)) {}
-  ~TableAnimationWin() override;
 
  protected:
   void Start() override;
@@ -19,7 +18,6 @@ class TableAnimationWin : public TableAnimation {
  private:
   void OnClipEnd(int);
   void PlaySound(int);
-  void CancelTimers();
 
   const bool bDisplay;
   const engine::ClipPtr m_animationClip;

@@ -18,10 +18,6 @@ namespace CardGame::Spider {
 static constexpr int kCollectionPiles = Const::Spider::kCollectionPiles;
 static constexpr int kValue = Const::CardCommon::kValues;
 
-TableAnimationWin3D::~TableAnimationWin3D() {
-  if (m_ani3DShowtimerId != -1) Nubra::Timer::S()->Cancel(m_ani3DShowtimerId);
-}
-
 void TableAnimationWin3D::Start() {
   if (!bDisplay) TableHost::S().PlaySound(GameSound::WinAnimation);
   Ani3D::Ani3DTestMono& renderer = *GetTable().ani3DTestMono;
@@ -165,7 +161,6 @@ void TableAnimationWin3D::Fly(const engine::Ref<engine::Object>& card, int cardI
 // --- The model
 
 void TableAnimationWin3D::ShowModel(int) {
-  m_ani3DShowtimerId = -1;
   if (m_eFadeAnim == AnimationTheme::EFadeType::Rotation) {
     for (const auto& card : m_cards) card->SetActive(false);
   }
@@ -192,7 +187,7 @@ void TableAnimationWin3D::StopAnim() {
     m_ani3D->GetObject()->SetActive(false);
     m_ani3D->GetObject()->Destroy();
   }
-  if (m_ani3DShowtimerId != -1) Nubra::Timer::S()->Cancel(std::exchange(m_ani3DShowtimerId, -1));
+  Nubra::Timer::S()->Cancel(m_ani3DShowtimerId);
   Finish();
 }
 

@@ -23,7 +23,6 @@ class TableAnimationWin3D : public TableAnimation {
         m_eFadeAnim(animInfo.fadeType),
         m_scale(animInfo.fScale),
         m_fbxObj(std::move(fbxObj)) {}
-  ~TableAnimationWin3D() override;
 
  protected:
   void Start() override;
