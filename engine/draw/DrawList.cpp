@@ -245,9 +245,15 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     corners[i].color = Pack(m_gradient ? ColorAt(places[i], color) : color);
     white = white && corners[i].color == 0xffffffff;
   }
-  // Worth a change of shader only for a background.
-  if (opaque && white && upright && quad.bounds.Area() > m_width * m_height / 8) {
+  // Worth a change of shader only for a background. Others rely on it to fill its bounds.
+  const glm::vec2 size(m_width, m_height);
+  const auto fills = [](float edge, float end) { return IsWhole(edge) || edge < 0 || edge > end; };
+  if (opaque && white && upright && quad.bounds.Area() > m_width * m_height / 8 && fills(low.x, size.x) &&
+      fills(low.y, size.y) && fills(high.x, size.x) && fills(high.y, size.y)) {
     quad.look = sameSize && IsWhole(low.x) && IsWhole(low.y) ? PlainExact : Plain;
+    const glm::ivec2 from(glm::round(glm::max(low, glm::vec2(-1))));
+    const glm::ivec2 to(glm::round(glm::min(high, size + 1.0f)));
+    quad.bounds = PixelRect{from.x, from.y, to.x, to.y}.Cut(m_clip);
   }
   quad.clip = m_clip;
   quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels)));

@@ -47,6 +47,15 @@ TEST_F(Draw, OnlyWhatChangedIsDrawnAndItLooksAsIfAllWas) {
     if (unit() < 0.2f) thing->Add<Mask>();
     things.push_back(thing);
   };
+  // A background without holes: what lies below it is left out.
+  Pixels noise{540, 960, std::vector<std::uint8_t>(4 * 540 * 960, 255)};
+  for (std::size_t i = 0; i < noise.bytes.size(); ++i) {
+    if (i % 4 != 3) noise.bytes[i] = static_cast<std::uint8_t>(Random::Range(100, 140));
+  }
+  auto felt = std::make_shared<Sprite>(*Sprite::Of(Texture::Make(noise)));
+  felt->opaque = true;
+  things.push_back(Put(canvas, {0, 0}, {1080, 1920}));
+  things[0]->Get<Image>()->SetSprite(felt);
   for (int i = 0; i < 40; ++i) add();
   for (int step = 0; step < 150; ++step) {
     for (int i = Random::Range(0, 3); i >= 0; --i) {
