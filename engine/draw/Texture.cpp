@@ -21,19 +21,18 @@ std::unordered_set<Texture*>& All() {
 }
 
 // The one place that knows in which order a driver wants its colours. The unsized format is what software drivers take
-// without converting; where BGRA is unknown (OpenGL ES without the extension), red and blue change places first.
+// without converting; OpenGL ES wants red and blue the other way round.
 struct Format {
-  bool bgra = epoxy_is_desktop_gl() || epoxy_has_gl_extension("GL_EXT_texture_format_BGRA8888");
-  GLint inner = bgra && !epoxy_is_desktop_gl() ? GL_BGRA : GL_RGBA;
-  GLenum outer = bgra ? GL_BGRA : GL_RGBA;
+  bool swaps = !epoxy_is_desktop_gl();
+  GLenum order = swaps ? GL_RGBA : GL_BGRA;
+  std::vector<std::uint8_t> swapped;
 
   const std::uint8_t* Convert(const Pixels& pixels) {
-    if (bgra) return pixels.bytes.data();
+    if (!swaps) return pixels.bytes.data();
     swapped = pixels.bytes;
     for (std::size_t i = 0; i + 3 < swapped.size(); i += 4) std::swap(swapped[i], swapped[i + 2]);
     return swapped.data();
   }
-  std::vector<std::uint8_t> swapped;
 };
 
 // In still smaller copies a picture runs into its neighbours on the page.
@@ -53,7 +52,7 @@ std::uint32_t MakeHandle(GLint filter) {
 
 void Upload(int width, int height, const Pixels* pixels) {
   Format format;
-  glTexImage2D(GL_TEXTURE_2D, 0, format.inner, width, height, 0, format.outer, GL_UNSIGNED_BYTE,
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, format.order, GL_UNSIGNED_BYTE,
                pixels ? format.Convert(*pixels) : nullptr);
 }
 
@@ -193,7 +192,7 @@ void Texture::Fill(const Pixels& pixels, int x, int y) {
   if (!m_handles[0]) return;
   Format format;
   glBindTexture(GL_TEXTURE_2D, m_handles[0]);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, format.outer, GL_UNSIGNED_BYTE,
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, format.order, GL_UNSIGNED_BYTE,
                   format.Convert(pixels));
   m_stale = true;
 }
