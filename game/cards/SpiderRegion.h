@@ -27,21 +27,23 @@ class SpiderRegion : public Region {
 // Where the cards are played.
 class Tableau : public SpiderRegion {
  public:
-  explicit Tableau(int index) : SpiderRegion(Type::Tableau, index), piles(MakePiles<10>(this)) {}
+  explicit Tableau(int index)
+      : SpiderRegion(Type::Tableau, index), piles(MakePiles<Const::Spider::kTableauPiles>(this)) {}
   std::array<Pile, Const::Spider::kTableauPiles> piles;
 };
 
 // The stock: each pile is one deal.
 class Hand : public SpiderRegion {
  public:
-  explicit Hand(int index) : SpiderRegion(Type::Hand, index), piles(MakePiles<5>(this)) {}
+  explicit Hand(int index) : SpiderRegion(Type::Hand, index), piles(MakePiles<Const::Spider::kHandPiles>(this)) {}
   std::array<Pile, Const::Spider::kHandPiles> piles;
 };
 
 // Where the complete runs go.
 class Collection : public SpiderRegion {
  public:
-  explicit Collection(int index) : SpiderRegion(Type::Collection, index), piles(MakePiles<8>(this)) {}
+  explicit Collection(int index)
+      : SpiderRegion(Type::Collection, index), piles(MakePiles<Const::Spider::kCollectionPiles>(this)) {}
   std::array<Pile, Const::Spider::kCollectionPiles> piles;
 };
 
