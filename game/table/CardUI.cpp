@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "game/cards/Card.h"
 #include "game/cards/DataMgr.h"
 #include "game/framework/DynamicRawImage.h"
@@ -124,6 +125,8 @@ void CardUI::CopyFromAnother(const CardUI& another) {
   GetObject()->SetPosition(another.GetObject()->GetPosition());
 }
 
+void CardUI::SetCovered(bool covered) { m_group->SetAlpha(covered ? 0 : 1); }
+
 // --- Place
 
 void CardUI::SetPosition(glm::vec2 position) { GetObject()->SetAnchoredPosition(glm::vec3(position, 0)); }
@@ -217,6 +220,7 @@ void CardUI::DoChangeUIStatusAnimation(const CardUIStatus& from, const engine::R
     SetToParent(to.parent);
     return finishedCallback(*this);
   }
+  SetCovered(false);
   const int order = to.bFormatOrder ? to.order : -1;
   sequence->OnComplete(engine::Bind(this, [this, sequence, parent = to.parent, order, finishedCallback] {
     Forget(sequence);

@@ -9,6 +9,7 @@ class DynamicRawImage;
 }
 
 namespace engine {
+class Group;
 class Sequence;
 class Tween;
 }  // namespace engine
@@ -55,6 +56,9 @@ class CardUI : public engine::Component, public Ani3D::I3DAniRenderCard {
   // As a mere picture of a card.
   void PresentSpecifiedThemeAndInfo(const CardFaceTheme* theme, Card* info);
   void CopyFromAnother(const CardUI& another);
+
+  // One that others hide needs no drawing; its shadow would only darken theirs. Ends when the card moves.
+  void SetCovered(bool covered);
 
   // --- Place
   void SetPosition(glm::vec2 position);
@@ -105,13 +109,14 @@ class CardUI : public engine::Component, public Ani3D::I3DAniRenderCard {
   engine::Ref<Plexa::DynamicRawImage> m_imageCardNum;
   engine::Ref<Plexa::DynamicRawImage> m_imageCardMainSuit;  // or the court picture
   engine::Ref<Plexa::DynamicRawImage> m_imageCardSubSuit;
+  engine::Ref<engine::Group> m_group;
   engine::Ref<Plexa::DynamicRawImage> m_imageDisable;  // the shade; may be missing outside the table
 
   int m_cardId = -1;
   CardUIStatus m_realUIStatus;
   engine::Ref<engine::Tween> m_animationSeq;
   std::array<engine::Ref<Plexa::DynamicRawImage>, 5> m_allImages;  // all but the shade
-  FIELDS(m_button, m_isUseUI, m_imageCardBack, m_imageCardFront, m_imageCardNum, m_imageCardMainSuit,
+  FIELDS(m_button, m_group, m_isUseUI, m_imageCardBack, m_imageCardFront, m_imageCardNum, m_imageCardMainSuit,
          m_imageCardSubSuit, m_imageDisable)
 };
 

@@ -8,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/Round.h"
@@ -136,6 +137,8 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
         }
         EXPECT_EQ(object->GetLocalScale(), glm::vec3(1));
         EXPECT_GT(std::abs(object->GetLocalRotation().w), 0.99999f);
+        const bool isCovered = type != SpiderRegion::Type::Tableau && i < pile.GetCount() - 2;
+        EXPECT_EQ(object->Get<engine::Group>()->GetAlpha(), isCovered ? 0 : 1);
         const auto status = view.GetCurrentUIStatus();
         EXPECT_EQ(status.alpha, 1);
         EXPECT_NEAR(status.alphaDisable, card.canTouch ? 0 : 0.3, 0.001);

@@ -66,6 +66,14 @@ TEST_F(Pictures, WhatHintsPointOut) {
   Save("empty_pile_hint");
 }
 
+TEST_F(Pictures, LeftHand) {
+  Show({{"#5S 7S 6S", "8S"}, {"#AS", "#AC", "#AD"}});
+  CardGame::DataMgr::S()->settings.hand = Setting::Hand::Left;
+  table->ReloadSetting(Setting::Type::Hand);
+  Wait(0.1);
+  Save("left_hand");
+}
+
 TEST_F(Pictures, RunOnItsWay) {
   Show({{"#4S KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4H AS", "#9D 5H", "7C", "#9C 8H"}, {"#KH"}});
   Tap(EdgeOf(ViewOf(TopOf(1))));

@@ -18,7 +18,12 @@ void PileUI::AddCard(const engine::Ref<CardUI>& card) {
   object->SetParent(m_rtCardsContainer, false);
   object->SetAsLastSibling();
   card->ReloadCard(false);
+  card->SetCovered(false);
   object->SetLocalScale({1, 1, 1});
+}
+
+void PileUI::CoverLowerCards() {
+  if (m_cards.size() > 2) m_cards[m_cards.size() - 3]->SetCovered(true);
 }
 
 }  // namespace CardGame

@@ -28,6 +28,8 @@ class PileUI : public engine::Component {
 
  protected:
   void OnStart() override;
+  // Where all cards lie at one place, the top two are enough to see.
+  void CoverLowerCards();
 
   engine::Ref<engine::Object> m_rtCardsContainer;
   std::vector<engine::Ref<CardUI>> m_cards;

@@ -12,6 +12,7 @@ void SpiderAnimationPile::AddCard(const engine::Ref<CardUI>& card) {
   m_cards.push_back(card);
   card->SetToParent(m_rtCardsContainer);
   card->ReloadCard(false);
+  card->SetCovered(false);
   card->GetObject()->SetLocalScale({1, 1, 1});
 }
 

@@ -9,6 +9,10 @@ namespace CardGame::Spider {
 
 class SpiderCollectionPile : public PileUI {
  public:
+  void AddCard(const engine::Ref<CardUI>& card) override {
+    PileUI::AddCard(card);
+    CoverLowerCards();
+  }
   // In the suit of its run.
   void PlayCollectionEffect();
 

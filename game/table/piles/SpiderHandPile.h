@@ -4,6 +4,12 @@
 namespace CardGame::Spider {
 
 // A deal of the stock.
-class SpiderHandPile : public BlinkingPile {};
+class SpiderHandPile : public BlinkingPile {
+ public:
+  void AddCard(const engine::Ref<CardUI>& card) override {
+    BlinkingPile::AddCard(card);
+    CoverLowerCards();
+  }
+};
 
 }  // namespace CardGame::Spider
