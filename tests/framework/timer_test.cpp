@@ -1,4 +1,4 @@
-#include "game/framework/Timer.h"
+#include "game/framework/TimerHelper.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -102,6 +102,16 @@ TEST_F(TimerTest, CallbacksMayPostCancelAndThrow) {
   EXPECT_THAT(calls, ElementsAre("next1", "self", "new"));
   Step(1);
   EXPECT_THAT(calls, ElementsAre("next1", "self", "new", "new"));
+}
+
+TEST_F(TimerTest, AHelperTakesItsTimersWithIt) {
+  {
+    TimerHelper timers;
+    timers.Add(timer->Post2Scale(Note("a"), 0.1f));
+    timers.Add(timer->Post2Really(Note("b"), 0.1f));
+  }
+  Step(1);
+  EXPECT_TRUE(calls.empty());
 }
 
 TEST_F(TimerTest, EntriesAreUsedAgain) {

@@ -1,0 +1,63 @@
+#include "game/framework/Utils.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/core/Clock.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+// Players have texts in this form: it can never change.
+TEST(Utils, WritesNumbersAsFiveCharacters) {
+  EXPECT_EQ(Utils::Int30Encode(0), "00000");
+  EXPECT_EQ(Utils::Int30Encode(-5), "00000");
+  EXPECT_EQ(Utils::Int30Encode(63 * 64 + 36), "000/a");
+  EXPECT_EQ(Utils::Int30Encode(1073741823), "/////");
+  for (int number = 1; number < 1073741823 - 99999; number += 99991) {
+    ASSERT_EQ(Utils::Int30Decode(Utils::Int30Encode(number)), number);
+  }
+  EXPECT_EQ(Utils::Int30Decode(""), 0);
+  EXPECT_EQ(Utils::Int30Decode("0?1"), 1);
+}
+
+TEST(Utils, ReadsNumbersAndVersions) {
+  EXPECT_EQ(Utils::ParseInt(" -12\r"), -12);
+  EXPECT_EQ(Utils::ParseInt("+7"), 7);
+  EXPECT_EQ(Utils::ParseInt(""), 0);
+  for (const char* text : {"seven", "7.5", "99999999999", "+-7", "1 2"}) EXPECT_EQ(Utils::ParseInt(text), 0) << text;
+  EXPECT_EQ(Utils::ConvertVersionStringToNumber("1.7.50"), 10750);
+  for (const char* text : {"1.7", "1.7.", "1.7.x", "", "1.2.3.4"}) {
+    EXPECT_EQ(Utils::ConvertVersionStringToNumber(text), 0) << text;
+  }
+  EXPECT_THAT(Utils::Split("a,,b,", ','), ElementsAre("a", "", "b", ""));
+}
+
+TEST(Utils, ChangesDaysAtMidnight) {
+  const double midnight = Utils::ConvertToLocalTimestamp({2024, 3, 7});
+  EXPECT_FALSE(Utils::bSameDay(midnight - 1, midnight));
+  EXPECT_TRUE(Utils::bSameDay(midnight, midnight + 86399));
+  EXPECT_EQ(Utils::ConvertFromLocalTimestamp(midnight - 1), (engine::DateTime{2024, 3, 6, 23, 59, 59}));
+}
+
+TEST(Utils, PicksByWeight) {
+  std::vector<int> picked(4);
+  for (int i = 0; i < 4000; ++i) ++picked[static_cast<std::size_t>(Utils::RandomIndex({0, 3, -2, 1}))];
+  EXPECT_EQ(picked[0] + picked[2], 0);
+  EXPECT_NEAR(picked[1], 3000, 200);
+  EXPECT_EQ(Utils::RandomIndex({0, 0}), 0);
+}
+
+TEST(Utils, MeasuresTheCanvas) {
+  engine::World::Reset();
+  EXPECT_EQ(Utils::GetCanvasSize(), glm::vec2(0, 0));
+  engine::Object::Make("Canvas")->SetSize({540, 960});
+  EXPECT_EQ(Utils::GetCanvasSize(), glm::vec2(540, 960));
+  EXPECT_EQ(Utils::GetCanvasScaleX(), 2);
+  engine::World::Reset();
+}
+
+}  // namespace
