@@ -6,6 +6,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/storage/Pixels.h"
 #include "game/framework/atlas/DynamicAtlas.h"
+#include "tests/engine/Screen.h"
 
 namespace Plexa {
 namespace {
@@ -100,6 +101,76 @@ TEST(DynamicAtlas, PicturesNeverTouchEachOther) {
       shown.erase(gone);
     }
   }
+}
+
+// On the graphics side: noise goes in and out, and what stays is compared pixel by pixel.
+class AtlasPixels : public Screen {
+ protected:
+  void SetUp() override {
+    engine::Renderer::Open(1080, 1920, "test", true);
+    Screen::SetUp();
+  }
+
+  struct Shown {
+    engine::Pixels pixels;
+    AtlasPicture place;
+  };
+  Shown Add(DynamicAtlas& atlas, const std::string& name) {
+    engine::Pixels noise{20 + Number(150), 20 + Number(150), {}};
+    noise.bytes.resize(static_cast<std::size_t>(4 * noise.width * noise.height), 255);
+    for (std::size_t i = 0; i < noise.bytes.size(); ++i) {
+      if (i % 4 != 3) noise.bytes[i] = static_cast<std::uint8_t>(Number(256));
+    }
+    const auto place = atlas.SetTexture(engine::Sprite::Of(engine::Texture::Make(noise)), name);
+    return {std::move(noise), place};
+  }
+  int Number(int below) { return static_cast<int>(m_random() % static_cast<unsigned>(below)); }
+
+  // The page fills the middle of the screen, a pixel for a pixel.
+  int CountWrong(const std::map<std::string, Shown>& shown) {
+    engine::World::Step(0.02);
+    const engine::Pixels screen = engine::Renderer::TakePicture();
+    int wrong = 0;
+    for (const auto& [name, picture] : shown) {
+      const glm::ivec2 corner(glm::round(picture.place.uv_rect.min * 1024.0f));
+      for (int y = 0; y < picture.pixels.height; ++y) {
+        const int row = (1920 + 1024) / 2 - corner.y - picture.pixels.height + y;
+        const auto* seen = &screen.bytes[static_cast<std::size_t>(4 * (row * 1080 + (1080 - 1024) / 2 + corner.x))];
+        const auto* wanted = &picture.pixels.bytes[static_cast<std::size_t>(4 * y * picture.pixels.width)];
+        wrong += !std::equal(wanted, wanted + 4 * picture.pixels.width, seen);
+      }
+    }
+    return wrong;
+  }
+
+ private:
+  std::mt19937 m_random{5};
+};
+
+TEST_F(AtlasPixels, StayAsTheyWereDrawn) {
+  DynamicAtlas atlas(1024);
+  std::map<std::string, Shown> shown;
+  const auto page = engine::Object::Make("page", canvas);
+  page->SetSize({1024, 1024});
+  for (int id = 0; id < 400; ++id) {
+    const std::string name = std::to_string(id);
+    shown[name] = Add(atlas, name);
+    if (id == 0) page->Add<engine::RawImage>()->SetTexture(shown[name].place.texture);
+    if (atlas.GetPageCount() == 1 && shown.size() < 50) continue;
+    const auto gone = std::next(shown.begin(), Number(static_cast<int>(shown.size())));
+    atlas.RemoveTexture(gone->first);
+    shown.erase(gone);
+  }
+  const auto first = page->Get<engine::RawImage>()->GetTexture();
+  std::erase_if(shown, [&](const auto& entry) { return entry.second.place.texture != first; });
+  EXPECT_GT(shown.size(), 20u);
+  EXPECT_EQ(CountWrong(shown), 0);
+  SavePicture("atlas");
+
+  first->Clear();
+  EXPECT_GT(CountWrong(shown), 0);
+  engine::Texture::PagesLost().Raise();
+  EXPECT_EQ(CountWrong(shown), 0);
 }
 
 }  // namespace
