@@ -14,7 +14,10 @@ static Ref<InputField> s_edited;
 
 Ref<InputField> InputField::GetEdited() { return s_edited; }
 
-void InputField::OnEnable() { Show(); }
+void InputField::OnEnable() {
+  if (m_label) m_label->SetReadsTags(false);
+  Show();
+}
 void InputField::OnDisable() { EndEditing(); }
 
 void InputField::OnClick(const PointerEvent&) {

@@ -68,6 +68,11 @@ void Text::SetFontSize(float size) {
   Change();
 }
 
+void Text::SetReadsTags(bool reads) {
+  m_tags = reads;
+  MarkChanged();
+}
+
 void Text::SetOutline(float width, Color color) {
   m_outline = width;
   m_outlineColor = color;
@@ -117,8 +122,9 @@ float Text::GetPreferredHeight() const {
 glm::vec2 Text::GetCaretPlace(int character) const {
   const float unit = Canvas::GetPixelsPerUnit(*GetObject());
   const Rect rect = GetObject()->GetRect();
-  glm::vec2 place = rect.Center() * unit;
-  for (const auto& piece : GetLayout(unit).GetPieces()) {
+  const TextLayout& layout = GetLayout(unit);
+  glm::vec2 place = (rect.min + rect.size * layout.GetWish().align) * unit;
+  for (const auto& piece : layout.GetPieces()) {
     place = rect.min * unit + piece.place;
     if (character < piece.count) {
       const std::string before = piece.text.substr(0, PlaceOfCharacter(piece.text, character));

@@ -25,6 +25,7 @@ class Text : public Graphic {
   void SetKey(std::string key);
   float GetFontSize() const { return m_fontSize; }
   void SetFontSize(float size);
+  void SetReadsTags(bool reads);  // off for what a player has written
   void SetOutline(float width, Color color);
   void SetShadow(glm::vec2 shift, Color color);
   // Of the text as it would be without shrinking: on lines as long as they like, and in lines that fit its width.
@@ -52,7 +53,7 @@ class Text : public Graphic {
   float m_fontSize = 0;
   bool m_bestFit = true;  // shrinks to its rectangle; fontSize is the largest
   bool m_wrap = true;
-  bool m_tags = true;  // off for what a player has written
+  bool m_tags = true;
   Align m_align = Align::Center;
   VerticalAlign m_verticalAlign = VerticalAlign::Middle;
   float m_outline = 0;
