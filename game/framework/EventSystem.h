@@ -3,8 +3,8 @@
 #include <type_traits>
 
 #include "engine/core/Values.h"
-#include "game/framework/ObjectPool.h"
 #include "game/framework/Run.h"
+#include "game/framework/pools/ObjectPool.h"
 
 namespace Nubra {
 

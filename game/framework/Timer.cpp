@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
-#include "game/framework/Log.h"
+#include "game/framework/logs/Log.h"
 
 namespace Nubra {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/framework/BinaryHeap.h"
 #include "game/framework/TSingleton.h"
-#include "game/framework/TimeItem.h"
+#include "game/framework/timers/BinaryHeap.h"
+#include "game/framework/timers/TimeItem.h"
 
 namespace engine {
 struct DateTime;

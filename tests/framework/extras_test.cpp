@@ -1,15 +1,15 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/framework/Algorithms.h"
-#include "game/framework/BinaryHeap.h"
-#include "game/framework/Math2d.h"
-#include "game/framework/ObjectPool.h"
-#include "game/framework/TimeDebugger.h"
+#include "game/framework/containers/Algorithms.h"
 #include "game/framework/containers/SCBinarySearchTree.h"
 #include "game/framework/containers/SCLinkedList.h"
 #include "game/framework/containers/SCStack.h"
+#include "game/framework/geometry/Math2d.h"
+#include "game/framework/logs/TimeDebugger.h"
+#include "game/framework/pools/ObjectPool.h"
 #include "game/framework/pools/SceneObjectPoolMgr.h"
+#include "game/framework/timers/BinaryHeap.h"
 
 namespace Nubra {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
-#include "game/framework/DebugLogger.h"
 #include "game/framework/DebugUtil.h"
-#include "game/framework/Log.h"
+#include "game/framework/logs/DebugLogger.h"
+#include "game/framework/logs/Log.h"
 #include "phone/TestSwitches.h"
 #include "tests/engine/TempFolder.h"
 

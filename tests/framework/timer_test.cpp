@@ -1,4 +1,4 @@
-#include "game/framework/TimerHelper.h"
+#include "game/framework/timers/TimerHelper.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

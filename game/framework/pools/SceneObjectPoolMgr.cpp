@@ -1,7 +1,7 @@
 #include "game/framework/pools/SceneObjectPoolMgr.h"
 
 #include "engine/scene/Register.h"
-#include "game/framework/Log.h"
+#include "game/framework/logs/Log.h"
 
 namespace Nubra {
 

@@ -1,4 +1,4 @@
-#include "game/framework/Log.h"
+#include "game/framework/logs/Log.h"
 
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"

@@ -1,4 +1,4 @@
-#include "game/framework/TimeItem.h"
+#include "game/framework/timers/TimeItem.h"
 
 namespace Nubra {
 

@@ -1,4 +1,4 @@
-#include "game/framework/TimeDebugger.h"
+#include "game/framework/logs/TimeDebugger.h"
 
 namespace Nubra {
 

@@ -1,4 +1,4 @@
-#include "game/framework/Math2d.h"
+#include "game/framework/geometry/Math2d.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>

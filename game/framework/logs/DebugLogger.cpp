@@ -1,4 +1,4 @@
-#include "game/framework/DebugLogger.h"
+#include "game/framework/logs/DebugLogger.h"
 
 #include "engine/storage/Files.h"
 
