@@ -196,20 +196,19 @@ std::vector<Grade> GradeDeals(int count, GameMode mode) {
 }
 
 void Report(int count) {
-  std::printf("won of %d deals   by hints   automatic   looking ahead\n", count);
-  for (int mode = 0; mode < 4; ++mode) {
+  std::printf("Won of %d deals:\nsuits  by hints  automatically  looking ahead\n", count);
+  for (const GameMode mode : {GameMode::OneSuit, GameMode::TwoSuit, GameMode::ThreeSuit, GameMode::FourSuit}) {
     std::atomic<int> hints = 0;
     std::atomic<int> automatic = 0;
     std::atomic<int> ahead = 0;
     InParallel(count, [&](int seed) {
       const DealDatas deal = DealOfSeed(seed);
-      const auto gameMode = static_cast<GameMode>(mode);
-      hints += FollowHints(deal, gameMode);
-      automatic += ComSolutions(deal, gameMode).AutoOperate() > 0;
-      ahead += LookAhead(deal, gameMode, kMaxWidth) > 0;
+      hints += FollowHints(deal, mode);
+      automatic += ComSolutions(deal, mode).AutoOperate() > 0;
+      ahead += LookAhead(deal, mode, kMaxWidth) > 0;
     });
     const auto percent = [count](int won) { return 100.0 * won / count; };
-    std::printf("%d suits            %7.1f%%    %7.1f%%        %7.1f%%\n", mode + 1, percent(hints), percent(automatic),
+    std::printf("%5d  %7.1f%%  %12.1f%%  %12.1f%%\n", static_cast<int>(mode) + 1, percent(hints), percent(automatic),
                 percent(ahead));
   }
 }
@@ -306,11 +305,13 @@ std::string MakeGuideDeal(const std::vector<Grade>& grades) {
 
 // What a list holds stays where it is, since stored games refer to positions.
 void FillLists(const std::filesystem::path& folder) {
+  const auto getPath = [&](const List& list) { return folder / (std::string(list.path) + ".txt"); };
+  const auto isFull = [&](const List& list) { return std::ssize(ReadList(getPath(list))) >= list.count; };
   for (const Plan& plan : kPlans) {
+    if (std::all_of(plan.lists.begin(), plan.lists.end(), isFull)) continue;
     const std::vector<Grade> grades = GradeDeals(plan.deals, plan.mode);
     std::printf("%d suits: %zu of %d deals can be won\n", static_cast<int>(plan.mode) + 1, grades.size(), plan.deals);
     std::set<int> used;
-    const auto getPath = [&](const List& list) { return folder / (std::string(list.path) + ".txt"); };
     for (const List& list : plan.lists) {
       const std::vector<int> seeds = ReadList(getPath(list));
       used.insert(seeds.begin(), seeds.end());

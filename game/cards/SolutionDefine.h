@@ -52,11 +52,26 @@ class SolutionDefine {
   AIPlayerDefine easyPlayer;
   AIPlayerDefine standardPlayer;
   AIPlayerDefine masterPlayer;
-  AIPlayerDefine hintPlayer;   // ranks the hints
   AIPlayerDefine magicPlayer;  // plans for the magic wand
+  // Ranks the hints. What counts is how many deals are won by a player who does as he is told: tools/grade measures it.
+  AIPlayerDefine hintPlayer = {.handPileScore = 0,
+                               .canCollectPileScore = 0,
+                               .unlockedCardScore = 0,
+                               .activeCardScore = 0,
+                               .emptyPileScore1 = 0,
+                               .emptyPileScore2 = 0,
+                               .emptyPileScore3 = 0,
+                               .orderCardScore_diffSuit = 0,
+                               .disorderScore = 0,
+                               .disorderQuardScore = 0,
+                               .optionScore = 50,
+                               .tcvWeight_linear = 0,
+                               .tcvWeight_quadratic = 5,
+                               .tcvWeight_cubic = 0,
+                               .tsvWeight = 1250};
 
-  FIELDS(bLog, bLogStep, moveRecordCount, eAIPlayer, testPlayer, easyPlayer, standardPlayer, masterPlayer, hintPlayer,
-         magicPlayer)
+  FIELDS(bLog, bLogStep, moveRecordCount, eAIPlayer, testPlayer, easyPlayer, standardPlayer, masterPlayer, magicPlayer,
+         hintPlayer)
 };
 
 }  // namespace CardGame::Spider
