@@ -324,8 +324,9 @@ void FillLists(const std::filesystem::path& folder) {
       std::printf("  %-20s %zu deals, %zu new\n", list.path, seeds.size(), more.size());
     }
     const auto guide = folder / "newplayer/card1.txt";
-    if (plan.mode == GameMode::OneSuit && !std::filesystem::exists(guide))
+    if (plan.mode == GameMode::OneSuit && !std::filesystem::exists(guide)) {
       std::ofstream(guide) << MakeGuideDeal(grades);
+    }
   }
 }
 

@@ -70,7 +70,7 @@ int SpiderAISolutions::CalcTableScore(Table& table, const AIPlayerDefine& define
 
 // --- Hints
 
-UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) {
+UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
   if (table.CanCollectCount() > 0) {
     UserSteps best = GetHintSteps_D(table);
     if (!best.empty()) return best;

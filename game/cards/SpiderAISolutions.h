@@ -28,14 +28,14 @@ class SpiderAISolutions : public SpiderSolutions {
   explicit SpiderAISolutions(const SolutionDefine& define) : m_define(define) {}
 
   // What the player is told to do next, the best first; none when the game is stuck. A level may forbid to deal.
-  UserSteps HintMoves_D(Table& table, bool bHandLimit);
+  UserSteps HintMoves_D(Table& table, bool bHandLimit) const;
   // The moves within a suit that make the table better, the best first.
   UserSteps GetHintSteps_D(Table& table) const;
   // The higher, the better for the player.
   static int CalcTableScore(Table& table, const AIPlayerDefine& define);
 
   // The look-ahead's next step. It doesn't go back to where one of its last steps had led.
-  std::shared_ptr<UserStep> DoOneStep(Table& table) override;
+  std::shared_ptr<UserStep> DoOneStep(Table& table);
   // The round took a step back.
   void OnUndo();
 

@@ -11,6 +11,17 @@ using Const::CardCommon::kValues;
 
 namespace {
 
+// Added up to the priority of a place.
+enum MatchPriority { DifferentSuit = 10, ActiveCard = 100, FlipCard = 1000, SameSuit = 10000, CanCollect = 100000 };
+
+// A place where a card, with all that lies on it, could go. The higher the priority, the better.
+struct MatchPileInfo {
+  CardNode card;
+  Pile* pile;
+  int priority;
+};
+using MatchPiles = std::vector<MatchPileInfo>;
+
 // The touchable cards that lie under this one without a gap.
 int CountTouchableBelow(CardNode node) {
   int count = 0;
@@ -45,7 +56,7 @@ void SortMatches(MatchPiles& matches) {
 MatchPiles GetTargets(Table& table, CardNode node, bool sameSuit, int minimumRun = 0) {
   MatchPiles matches;
   ForEachTarget(table, node, sameSuit, minimumRun, [&](Pile& pile, int run) {
-    matches.push_back({node, &pile, sameSuit ? SpiderSolutions::SameSuit + run : SpiderSolutions::DifferentSuit - run});
+    matches.push_back({node, &pile, sameSuit ? SameSuit + run : DifferentSuit - run});
   });
   SortMatches(matches);
   return matches;
@@ -55,7 +66,7 @@ MatchPiles GetTargets(Table& table, CardNode node, bool sameSuit, int minimumRun
 int GetUncoverPriority(CardNode node) {
   const CardNode below = node.Below();
   if (!below || below->canTouch) return 0;
-  return below->faceUp ? SpiderSolutions::ActiveCard : SpiderSolutions::FlipCard;
+  return below->faceUp ? ActiveCard : FlipCard;
 }
 
 // What happens to the card that comes to lie on top, and to the run that it belongs to. Tells whether it was turned up.
@@ -115,14 +126,15 @@ std::shared_ptr<UserStep> SpiderSolutions::GetClickCardMatchPiles(Table& table, 
 UserSteps SpiderSolutions::GetDragMatchPiles(Table& table, CardNode node) {
   UserSteps steps;
   for (const bool sameSuit : {true, false}) {
-    for (const MatchPileInfo& match : GetTargets(table, node, sameSuit))
+    for (const MatchPileInfo& match : GetTargets(table, node, sameSuit)) {
       steps.push_back(GetUserStep(*match.pile, node));
+    }
   }
   for (Pile* empty : table.GetEmptyPiles()) steps.push_back(GetUserStep(*empty, node));
   return steps;
 }
 
-std::shared_ptr<UserStep> SpiderSolutions::DrawCards(Pile& stockPile, Table& table) {
+static std::shared_ptr<UserStep> DrawCards(Pile& stockPile, Table& table) {
   auto step = std::make_shared<UserStep>(UserSolutionType::Draw);
   auto target = table.tableau.piles.begin();
   for (Card* card : stockPile.cards) {
@@ -138,6 +150,13 @@ std::shared_ptr<UserStep> SpiderSolutions::DrawCards(Pile& stockPile, Table& tab
     ++target;
   }
   return step;
+}
+
+std::shared_ptr<UserStep> SpiderSolutions::Draw(Table& table) {
+  for (Pile& pile : table.hand.piles) {
+    if (!pile.IsEmpty()) return DrawCards(pile, table);
+  }
+  return nullptr;
 }
 
 std::span<Card* const> SpiderSolutions::CheckCollectCards(const Pile& pile) {
@@ -218,8 +237,8 @@ namespace {
 // Taking off a part of a run only helps where it makes a longer one.
 int GetMinimumRun(CardNode node, bool sameSuit) { return sameSuit ? CountTouchableBelow(node) : 0; }
 
-// Calls visit(card) for each card that is worth moving: within the suit every touchable one, onto other
-// suits only whole runs.
+// Calls visit(card) for each card that is worth moving: within the suit every touchable one, onto other suits only
+// whole runs.
 template <class F>
 void ForEachMovable(Table& table, bool sameSuit, F visit) {
   for (const Pile& pile : table.tableau.piles) {
@@ -275,13 +294,6 @@ UserSteps SpiderSolutions::GetMoveToEmptySteps(Table& table) {
   return steps;
 }
 
-std::shared_ptr<UserStep> SpiderSolutions::Draw(Table& table) {
-  for (Pile& pile : table.hand.piles) {
-    if (!pile.IsEmpty()) return DrawCards(pile, table);
-  }
-  return nullptr;
-}
-
 UserSteps SpiderSolutions::GetAllOptions(Table& table) {
   UserSteps steps = GetAllMoves(table);
   for (auto& step : GetMoveToEmptySteps(table)) steps.push_back(std::move(step));
@@ -321,7 +333,7 @@ static Card* FindCard(Table& table, Card::Value value, std::optional<Card::Suit>
   return nullptr;
 }
 
-std::shared_ptr<UserStep> SpiderSolutions::DefaultMagic(Table& table) {
+std::shared_ptr<UserStep> SpiderSolutions::OnUseMagic(Table& table) {
   std::vector<Card*> run;
   std::optional<Card::Suit> suit;
   for (int value = Card::VK; value >= Card::VA; --value) {

@@ -10,31 +10,10 @@ namespace CardGame::Spider {
 
 class Table;
 
-// A place where a card, with all that lies on it, could go. The higher the priority, the better.
-struct MatchPileInfo {
-  CardNode card;
-  Pile* pile = nullptr;
-  int priority = 0;
-};
-using MatchPiles = std::vector<MatchPileInfo>;
-
 // Turns the rules into steps: where a card can go, what a move does to the cards around it, what to try next. It only
 // builds the steps; whoever wants them applies them. A card always moves with all that lies on it.
 class SpiderSolutions {
  public:
-  // Added up to the priority of a place.
-  enum MatchPriority { DifferentSuit = 10, ActiveCard = 100, FlipCard = 1000, SameSuit = 10000, CanCollect = 100000 };
-
-  SpiderSolutions() = default;
-  SpiderSolutions(const SpiderSolutions&) = delete;
-  SpiderSolutions& operator=(const SpiderSolutions&) = delete;
-  virtual ~SpiderSolutions() = default;
-
-  // Takes a run, king to ace, out of tableau and stock into the animation area. None when no suit is left whole.
-  virtual std::shared_ptr<UserStep> OnUseMagic(Table& table) { return DefaultMagic(table); }
-  // What to play next. This finder doesn't look ahead and knows nothing.
-  virtual std::shared_ptr<UserStep> DoOneStep(Table&) { return nullptr; }
-
   // --- What the player does
   // Where a tapped card goes. With nowhere to go, a NoSolution step that names the card.
   static std::shared_ptr<UserStep> GetClickCardMatchPiles(Table& table, CardNode node);
@@ -42,12 +21,14 @@ class SpiderSolutions {
   static UserSteps GetDragMatchPiles(Table& table, CardNode node);
   // Moves the card to a pile and sets right which cards can be touched.
   static std::shared_ptr<UserStep> GetUserStep(Pile& target, CardNode node);
-  // Deals a stock pile.
-  static std::shared_ptr<UserStep> DrawCards(Pile& stockPile, Table& table);
+  // The next deal from the stock; none when it is used up.
+  static std::shared_ptr<UserStep> Draw(Table& table);
   // The complete run on top of a pile, the king first; empty when there is none. Holds until the pile changes.
   static std::span<Card* const> CheckCollectCards(const Pile& pile);
   // Moves such a run to a collection pile, the ace first.
   static std::shared_ptr<Operation> CollectCards(Pile& collectionPile, std::span<Card* const> run);
+  // Takes a run, king to ace, out of tableau and stock into the animation area. None when no suit is left whole.
+  static std::shared_ptr<UserStep> OnUseMagic(Table& table);
 
   // --- What could be done
   // The moves worth trying, by simple rules, the best first. A game that finishes itself leaves out the search for
@@ -59,14 +40,11 @@ class SpiderSolutions {
   // Runs that could go to the first empty pile: first those that lie on a face-down card, then those that block an open
   // one.
   static UserSteps GetMoveToEmptySteps(Table& table);
-  // The next deal; none when the stock is used up.
-  static std::shared_ptr<UserStep> Draw(Table& table);
-  // All of these; the deal only when there is nothing else.
+  // All of these; a deal only when there is nothing else.
   static UserSteps GetAllOptions(Table& table);
   static int CountAllOptions(Table& table);
 
  protected:
-  static std::shared_ptr<UserStep> DefaultMagic(Table& table);
   // The step that takes out these cards, one of each value.
   static std::shared_ptr<UserStep> OnUseMagic_CardList(Table& table, std::vector<Card*> cards);
 };

@@ -186,7 +186,7 @@ TEST(Finder, SaysWhatToDoWithoutAMove) {
 TEST(Finder, TakesARunOutOfTheTableByMagic) {
   Table table(DealOfSeed(3), GameMode::FourSuit);
   const std::string before = table.Serialize();
-  const auto step = SpiderSolutions().OnUseMagic(table);
+  const auto step = SpiderSolutions::OnUseMagic(table);
   ASSERT_TRUE(step);
   EXPECT_EQ(table.Serialize(), before);
 
@@ -206,7 +206,7 @@ TEST(Finder, TakesARunOutOfTheTableByMagic) {
 // Open cards first, wherever they lie, then the first in the order of the piles.
 TEST(Finder, PrefersOpenCardsForMagic) {
   Laid table({"#KS #QH", "!KH 2S", "KD QH JH", "XH 9H 8H 7H 6H 5H 4H 3H"}, {"#JH #2H #AH"});
-  const auto step = SpiderSolutions().OnUseMagic(table);
+  const auto step = SpiderSolutions::OnUseMagic(table);
   ASSERT_TRUE(step);
   step->Apply();
   EXPECT_EQ(table.Show(0), "#KS #QH");
@@ -215,7 +215,7 @@ TEST(Finder, PrefersOpenCardsForMagic) {
   EXPECT_EQ(table.GetHandPileCount(), 1);
 
   Laid broken({"KH QH JH"});
-  EXPECT_EQ(SpiderSolutions().OnUseMagic(broken), nullptr);
+  EXPECT_EQ(SpiderSolutions::OnUseMagic(broken), nullptr);
   EXPECT_EQ(broken.Show(0), "KH QH JH");
 }
 
