@@ -35,7 +35,7 @@ class TMonoSingleton : public engine::Component {
       const std::string& name = engine::TypeOf(typeid(T)).name;
       path = "Singleton of " + name.substr(name.rfind('.') + 1);
     }
-    return SceneObjectHelper::GetSceneObject(path)->template Add<T>();
+    return SceneObjectHelper::FindSceneObject(path, true, true)->template Add<T>();
   }
 
   static inline engine::Ref<T> s_instance;

@@ -53,8 +53,13 @@ TEST_F(Singletons, AreMadeOnceAndMayAskForThemselves) {
 TEST_F(Singletons, ShareThePathsThatTheyName) {
   const auto tools = engine::Object::Make("[Tools]");
   EXPECT_EQ(TimerDriver::S()->GetObject()->GetParent(), tools);
-  EXPECT_EQ(SceneObjectHelper::GetSceneObject("[Tools]/Timer"), TimerDriver::S()->GetObject());
-  EXPECT_FALSE(SceneObjectHelper::GetSceneObject(""));
+  const auto find = [](std::string_view path, bool build) {
+    return SceneObjectHelper::FindSceneObject(path, build, false);
+  };
+  EXPECT_EQ(find("[Tools]/Timer", false), TimerDriver::S()->GetObject());
+  EXPECT_FALSE(find("[Tools]/New", false));
+  EXPECT_EQ(find("[Tools]/New", true)->GetParent(), tools);
+  EXPECT_FALSE(find("", true));
 }
 
 TEST_F(Singletons, TimersRunWithTheFrames) {

@@ -6,7 +6,7 @@
 
 #include "engine/core/Ref.h"
 #include "engine/draw/Sprite.h"
-#include "game/framework/TSingleton.h"
+#include "game/framework/Singleton.h"
 #include "game/framework/atlas/DynamicAtlasPage.h"
 
 namespace Plexa {
@@ -54,7 +54,7 @@ class DynamicAtlas : public engine::Target {
 // The side of a group's pages, in pixels.
 enum class DynamicAtlasGroup { Size_1024 = 1024 };
 
-class DynamicAtlasMgr : public Nubra::TSingleton<DynamicAtlasMgr> {
+class DynamicAtlasMgr : public Singleton<DynamicAtlasMgr> {
  public:
   // Made when it is first asked for, and kept.
   DynamicAtlas& GetDynamicAtlas(DynamicAtlasGroup group);
