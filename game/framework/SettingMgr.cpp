@@ -1,9 +1,11 @@
 #include "game/framework/SettingMgr.h"
 
+#include "engine/core/Log.h"
 #include "engine/storage/KeyStore.h"
 #include "game/framework/Utils.h"
 #include "game/framework/settings/Compression.h"
 #include "game/framework/settings/PlayerBackupData.h"
+#include "game/native/KQJni.h"
 
 namespace CloudBackup::Runtime {
 
@@ -11,13 +13,18 @@ static constexpr std::string_view kRegistryKey = "CloudBackupBackupValueTypesCac
 
 static engine::KeyStore& Store() { return engine::KeyStore::Game(); }
 
+SettingMgr* SettingMgr::Instance() {
+  static SettingMgr* const instance = new SettingMgr;  // never destroyed: others may still ask while the program ends
+  return instance;
+}
+
 // --- The registry: which settings travel in snapshots, with their types
 
 static auto Find(auto& registry, std::string_view name) {
   return std::find_if(registry.begin(), registry.end(), [name](const auto& entry) { return entry.first == name; });
 }
 
-void SettingMgr::OnSingletonInit() {
+SettingMgr::SettingMgr() {
   const std::string text = Store().GetString(kRegistryKey);
   if (text.empty()) return;
   engine::Guard(kRegistryKey, [&] {
@@ -58,6 +65,9 @@ std::string SettingMgr::GetString(std::string_view settingName, const std::strin
 bool SettingMgr::GetBool(std::string_view settingName, bool defaultValue) const {
   return Store().GetInt(settingName, defaultValue) != 0;
 }
+std::optional<engine::DateTime> SettingMgr::GetDate(std::string_view settingName) const {
+  return Utils::ReadDate(GetString(settingName));
+}
 std::vector<std::string> SettingMgr::GetStringArray(std::string_view settingName, char separator) const {
   const std::string text = GetString(settingName);
   if (text.empty()) return {};
@@ -96,6 +106,9 @@ void SettingMgr::SetString(std::string_view settingName, const std::string& valu
 }
 void SettingMgr::SetBool(std::string_view settingName, bool value, bool isBackup) {
   Set(settingName, {SettingType::Boolean, value}, isBackup);
+}
+void SettingMgr::SetDate(std::string_view settingName, const engine::DateTime& value, bool isBackup) {
+  Set(settingName, {SettingType::DateTime, Utils::WriteDate(value)}, isBackup);
 }
 void SettingMgr::SetStringArray(std::string_view settingName, const std::vector<std::string>& stringArray,
                                 char separator, bool isBackup) {
@@ -150,10 +163,16 @@ engine::JsonValue SettingMgr::GetBackupDataJson() const {
 }
 
 void SettingMgr::ApplyPlayerBackupData(const PlayerBackupData& playerBackupData) {
+  if (KQJni::IsTestOn("test")) {
+    engine::Log::Info("<color=#cf41f2>BruvoCloudBackup</color>  应用数据,数据版本:" +
+                      playerBackupData.GetDataVersion() + ",数据创建时间:" + playerBackupData.GetCreateTime());
+  }
   for (const auto& [name, type] : m_backupValueTypes) {
     if (!playerBackupData.Find(name)) RemoveSetting(name);
   }
-  for (const auto& [name, value] : playerBackupData.GetBackupValues()) Set(name, value, true);
+  for (const auto& [name, value] : playerBackupData.GetBackupValues()) {
+    if (value) Set(name, *value, true);
+  }
   Save();
 }
 

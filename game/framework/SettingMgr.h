@@ -3,9 +3,9 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Json.h"
-#include "game/framework/TSingleton.h"
 #include "game/framework/settings/SettingValue.h"
 
 class PlayerBackupData;
@@ -14,8 +14,12 @@ namespace CloudBackup::Runtime {
 
 // The player's settings and progress. What is written with isBackup also travels in the snapshots that the cloud keeps:
 // the store remembers these names with their types, for ever.
-class SettingMgr : public Nubra::TSingleton<SettingMgr> {
+class SettingMgr {
  public:
+  static SettingMgr* Instance();
+  // Begins with the names that an earlier start has stored.
+  SettingMgr();
+
   bool HasSetting(std::string_view settingName) const;
 
   int GetInt(std::string_view settingName, int defaultValue = 0) const;
@@ -30,6 +34,8 @@ class SettingMgr : public Nubra::TSingleton<SettingMgr> {
     const bool isRead = !text.empty() && engine::Guard(settingName, [&] { engine::FromText(text, object); });
     return isRead ? object : defaultObj;
   }
+  // None when it is missing or damaged.
+  std::optional<engine::DateTime> GetDate(std::string_view settingName) const;
   // Empty when there is no such setting.
   std::vector<std::string> GetStringArray(std::string_view settingName, char separator) const;
 
@@ -41,6 +47,7 @@ class SettingMgr : public Nubra::TSingleton<SettingMgr> {
   void SetObject(std::string_view settingName, const T& obj, bool isBackup) {
     Set(settingName, {SettingType::Object, engine::ToText(obj)}, isBackup);
   }
+  void SetDate(std::string_view settingName, const engine::DateTime& value, bool isBackup);
   void SetStringArray(std::string_view settingName, const std::vector<std::string>& stringArray, char separator,
                       bool isBackup);
 
@@ -54,8 +61,6 @@ class SettingMgr : public Nubra::TSingleton<SettingMgr> {
   // Settings that belong in a snapshot and are not in this one are removed.
   void ApplyPlayerBackupData(const PlayerBackupData& playerBackupData);
   bool IsRecordedBackupValue(std::string_view settingName) const;
-
-  void OnSingletonInit() override;
 
  private:
   using Registry = std::vector<std::pair<std::string, SettingType>>;

@@ -1,37 +1,86 @@
 #include "game/framework/Utils.h"
 
 #include <charconv>
+#include <cstdio>
+#include <glm/geometric.hpp>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 
 using engine::Calendar;
 using engine::DateTime;
+
+static constexpr double kDay = 86400;
 
 glm::vec2 Utils::GetCanvasSize() {
   const auto canvas = engine::Object::FindInScenes("Canvas");
   return canvas ? canvas->GetSize() : glm::vec2(0, 0);
 }
 
-static float ScaleTo(float screen, float canvas) { return canvas > 0 ? screen / canvas : 1; }
-float Utils::GetCanvasScaleX() { return ScaleTo(engine::Camera::ScreenSize().x, GetCanvasSize().x); }
-float Utils::GetCanvasScaleY() { return ScaleTo(engine::Camera::ScreenSize().y, GetCanvasSize().y); }
+// Endless without a canvas, so that what is divided by it is nothing.
+float Utils::GetCanvasScaleX() { return engine::Camera::ScreenSize().x / GetCanvasSize().x; }
+float Utils::GetCanvasScaleY() { return engine::Camera::ScreenSize().y / GetCanvasSize().y; }
+
+float Utils::GetUIScaleFactor() {
+  const auto canvas = engine::Object::FindInScenes("Canvas");
+  const auto scaler = canvas ? canvas->Get<engine::CanvasScaler>() : nullptr;
+  return scaler ? engine::Camera::ScreenSize().x / scaler->GetReferenceSize().x : 1;
+}
+
+glm::vec2 Utils::WorldToCanvasPoint(glm::vec3 worldPos) {
+  const glm::vec2 point(engine::Camera::Main()->WorldToScreen(worldPos));
+  return point / engine::Camera::ScreenSize() * GetCanvasSize();
+}
+
+void Utils::SetAlpha(const engine::Ref<engine::Object>& object, float alpha) {
+  for (const auto& graphic : object->GetAllBelow<engine::Graphic>()) graphic->SetAlpha(alpha);
+}
+void Utils::CrossFadeAlpha(const engine::Ref<engine::Object>& object, float alpha, float duration) {
+  for (const auto& graphic : object->GetAllBelow<engine::Graphic>()) engine::FadeTo(graphic, alpha, duration);
+}
 
 glm::vec3 Utils::CalculateBezierPoint(float t, glm::vec3 p0, glm::vec3 p1, glm::vec3 p2, glm::vec3 p3) {
   const float u = 1 - t;
   return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
 }
 
+float Utils::SqrDistance2(glm::vec2 p1, glm::vec2 p2) { return glm::dot(p1 - p2, p1 - p2); }
+
 double Utils::GetUnixTimestamp() { return std::floor(Calendar::UnixTime()); }
 double Utils::GetLocalTimestamp() { return std::floor(Calendar::LocalTime()); }
+int Utils::GetSystemTimeTicks() { return static_cast<int>(static_cast<std::int64_t>(GetUnixTimestamp())); }
 double Utils::ConvertToUnixTimestamp(const DateTime& date) { return Calendar::ToUnix(Calendar::Join(date)); }
 DateTime Utils::ConvertFromUnixTimestamp(double timestamp) { return Calendar::Split(timestamp); }
 double Utils::ConvertToLocalTimestamp(const DateTime& date) { return Calendar::Join(date); }
 DateTime Utils::ConvertFromLocalTimestamp(double timestamp) { return Calendar::Split(timestamp); }
+static double DayOf(double localTimestamp) { return std::floor(localTimestamp / kDay); }
 bool Utils::bSameDay(double localTimestamp, double otherLocalTimestamp) {
-  return std::floor(localTimestamp / 86400) == std::floor(otherLocalTimestamp / 86400);
+  return DayOf(localTimestamp) == DayOf(otherLocalTimestamp);
+}
+bool Utils::bSameDayWithUnixTimestamp(double timestamp, double otherTimestamp) {
+  return bSameDay(Calendar::ToLocal(timestamp), Calendar::ToLocal(otherTimestamp));
+}
+bool Utils::IsPastDays(double localTimestamp) { return DayOf(localTimestamp) < DayOf(Calendar::LocalTime()); }
+int Utils::DayDiff(const DateTime& from, const DateTime& to) {
+  return static_cast<int>((Calendar::Join(to) - Calendar::Join(from)) / kDay);
+}
+
+std::string Utils::WriteDate(const DateTime& date) {
+  char text[80];
+  std::snprintf(text, sizeof(text), "%02d/%02d/%04d %02d:%02d:%02d", date.month, date.day, date.year, date.hour,
+                date.minute, date.second);
+  return text;
+}
+
+std::optional<DateTime> Utils::ReadDate(std::string_view text) {
+  DateTime date;
+  std::sscanf(std::string(text).c_str(), "%2d/%2d/%4d %2d:%2d:%2d", &date.month, &date.day, &date.year, &date.hour,
+              &date.minute, &date.second);
+  // Whatever is missing, too much or no day of any year is written in another way.
+  return WriteDate(Calendar::Split(Calendar::Join(date))) == text ? std::optional(date) : std::nullopt;
 }
 
 int Utils::RandomIndex(const std::vector<int>& prs) {
@@ -101,4 +150,9 @@ int Utils::ParseInt(std::string_view text) {
   if (error == std::errc() && stop == end) return number;
   engine::Log::Warning("not a whole number: " + std::string(text.substr(0, 40)));
   return 0;
+}
+
+std::string Utils::Xor(std::string msg, std::string_view key) {
+  for (std::size_t i = 0; i < msg.size() && !key.empty(); ++i) msg[i] ^= key[i % key.size()];
+  return msg;
 }

@@ -1,12 +1,17 @@
 #pragma once
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/core/Ref.h"
+
 namespace engine {
-struct DateTime;
+class Object;
 }
 
 // Small things that many parts of the game need.
@@ -16,19 +21,36 @@ class Utils {
   static glm::vec2 GetCanvasSize();
   static float GetCanvasScaleX();
   static float GetCanvasScaleY();
+  static float GetUIScaleFactor();  // of its design; 1 without one
+  // Where the main camera sees a place, from the canvas's lower left corner.
+  static glm::vec2 WorldToCanvasPoint(glm::vec3 worldPos);
+
+  // --- Of everything to be seen on an object and below it; fading takes some seconds.
+  static void SetAlpha(const engine::Ref<engine::Object>& object, float alpha);
+  static void CrossFadeAlpha(const engine::Ref<engine::Object>& object, float alpha, float duration);
 
   // A point of the curve that begins at p0 towards p1 and ends at p3 coming from p2.
   static glm::vec3 CalculateBezierPoint(float t, glm::vec3 p0, glm::vec3 p1, glm::vec3 p2, glm::vec3 p3);
+  // Of the distance on the screen, whatever the depth.
+  static float SqrDistance2(glm::vec2 p1, glm::vec2 p2);
 
   // --- Times are whole seconds since 1970: Unix ones in UTC, local ones as the clock on the wall shows them, so that
   // days change at the player's midnight. Dates are local, but for what comes from a Unix time.
   static double GetUnixTimestamp();
   static double GetLocalTimestamp();
+  static int GetSystemTimeTicks();  // the Unix one, as long as it fits
   static double ConvertToUnixTimestamp(const engine::DateTime& date);
   static engine::DateTime ConvertFromUnixTimestamp(double timestamp);
   static double ConvertToLocalTimestamp(const engine::DateTime& date);
   static engine::DateTime ConvertFromLocalTimestamp(double timestamp);
   static bool bSameDay(double localTimestamp, double otherLocalTimestamp);
+  static bool bSameDayWithUnixTimestamp(double timestamp, double otherTimestamp);
+  static bool IsPastDays(double localTimestamp);  // before today
+  // Whole days from one to the other.
+  static int DayDiff(const engine::DateTime& from, const engine::DateTime& to);
+  // "03/07/2024 18:30:05", in which dates are stored and sent. None for anything else.
+  static std::string WriteDate(const engine::DateTime& date);
+  static std::optional<engine::DateTime> ReadDate(std::string_view text);
 
   // --- Chance: a position, as often as its weight says. 0 when there is no weight at all.
   static int RandomIndex(const std::vector<int>& prs);
@@ -43,13 +65,54 @@ class Utils {
   static std::vector<std::string_view> Split(std::string_view text, char separator);
   // With spaces around it. 0 for an empty text, and with a warning for anything else that is no number.
   static int ParseInt(std::string_view text);
+  // Each character with one of the key, again and again; the same key brings the text back. Hides nothing.
+  static std::string Xor(std::string msg, std::string_view key);
 
-  // --- Lists: -1 when it isn't there.
+  // --- Lists
+  // -1 when it isn't there.
   template <class T>
   static int ArrayIndexOf(const std::vector<T>& array, const T& element) {
     for (std::size_t i = 0; i < array.size(); ++i) {
       if (array[i] == element) return static_cast<int>(i);
     }
     return -1;
+  }
+  template <class T>
+  static bool ArrayContains(const std::vector<T>& array, const T& element) {
+    return ArrayIndexOf(array, element) >= 0;
+  }
+  template <class T>
+  static void ArrayAdd(std::vector<T>& array, T element) {
+    array.push_back(std::move(element));
+  }
+  // Those behind it move on and the last one drops out; at the very end it is added. Nothing beyond the ends.
+  template <class T>
+  static void ArrayInsert(std::vector<T>& array, T element, int index) {
+    if (index < 0 || index > std::ssize(array)) return;
+    array.insert(array.begin() + index, std::move(element));
+    if (index + 1 < std::ssize(array)) array.pop_back();
+  }
+  // Over what stands there from begin on, if there is room for all.
+  template <class T>
+  static void CopyArray(const std::vector<T>& from, std::vector<T>& to, std::size_t begin) {
+    if (begin + from.size() <= to.size()) std::copy(from.begin(), from.end(), to.begin() + begin);
+  }
+  // The first so many of one, then of another.
+  template <class T>
+  static std::vector<T> MergeArray(const std::vector<T>& array1, int len1, const std::vector<T>& array2, int len2) {
+    std::vector<T> merged(array1.begin(), array1.begin() + len1);
+    merged.insert(merged.end(), array2.begin(), array2.begin() + len2);
+    return merged;
+  }
+  // The elements from one position to another, both included.
+  template <class T>
+  static std::vector<T> SubArray(const std::vector<T>& array, int from, int to) {
+    return {array.begin() + from, array.begin() + to + 1};
+  }
+  // In an order by chance.
+  template <class T>
+  static std::vector<T> RandomSortList(std::vector<T> list) {
+    for (int i = 1; i < std::ssize(list); ++i) std::swap(list[i], list[engine::Random::Range(0, i + 1)]);
+    return list;
   }
 };

@@ -19,72 +19,73 @@ struct Progress {
 
 class SettingsTest : public testing::Test {
  protected:
-  void SetUp() override {
-    engine::KeyStore::Game().DeleteAll();
-    settings = SettingMgr::ResetInstance();
-  }
-  void TearDown() override { SetUp(); }
+  SettingsTest() { engine::KeyStore::Game().DeleteAll(); }
+  ~SettingsTest() override { engine::KeyStore::Game().DeleteAll(); }
 
   void Fill() {
-    settings->SetInt("Player_coins", 1500, true);
-    settings->SetFloat("rate", 0.0625f, true);
-    settings->SetBool("Setting_sound", true, true);
-    settings->SetString("Player_name", "Zoë, \"the\" 3rd_", true);
-    settings->SetObject("progress", Progress{7, {1, 2}}, true);
-    settings->SetInt("of this phone", 1, false);
+    settings.SetInt("Player_coins", 1500, true);
+    settings.SetFloat("rate", 0.0625f, true);
+    settings.SetBool("Setting_sound", true, true);
+    settings.SetString("Player_name", "Zoë, \"the\" 3rd_", true);
+    settings.SetObject("progress", Progress{7, {1, 2}}, true);
+    settings.SetDate("begun", {2024, 3, 7, 18, 30, 5}, true);
+    settings.SetInt("of this phone", 1, false);
   }
   // As the cloud sends it back.
   std::string MakeSnapshot() {
-    engine::JsonValue json = settings->GetBackupDataJson();
+    engine::JsonValue json = settings.GetBackupDataJson();
     engine::Write(engine::Member(*json, "DataVersionJsonKey"), std::string("1.7.50"));
     engine::Write(engine::Member(*json, "DataCreateTimeJsonKey"), std::string("03/07/2024 12:00:00"));
     return engine::Dump(*json);
   }
   void Apply(const std::string& snapshot) {
-    settings->ApplyPlayerBackupData(PlayerBackupData(*engine::Parse(snapshot)));
+    settings.ApplyPlayerBackupData(PlayerBackupData(*engine::Parse(snapshot)));
   }
 
-  SettingMgr* settings = nullptr;
+  SettingMgr settings;
 };
 
 TEST_F(SettingsTest, ASnapshotBringsEverythingBack) {
   Fill();
   const std::string snapshot = MakeSnapshot();
-  settings->SetInt("Player_coins", 3, true);
-  settings->SetString("new since then", "x", true);
-  settings->RemoveSetting("Player_name");
-  settings->SetObject("progress", Progress{8, {}}, true);
+  settings.SetInt("Player_coins", 3, true);
+  settings.SetString("new since then", "x", true);
+  settings.RemoveSetting("Player_name");
+  settings.SetObject("progress", Progress{8, {}}, true);
+  settings.SetDate("begun", {}, true);
 
   Apply(snapshot);
-  EXPECT_EQ(settings->GetInt("Player_coins"), 1500);
-  EXPECT_EQ(settings->GetFloat("rate"), 0.062f);
-  EXPECT_TRUE(settings->GetBool("Setting_sound"));
-  EXPECT_EQ(settings->GetString("Player_name"), "Zoë, \"the\" 3rd_");
-  EXPECT_EQ(settings->GetObject<Progress>("progress").seeds, (std::vector{1, 2}));
-  EXPECT_FALSE(settings->HasSetting("new since then"));
-  EXPECT_TRUE(settings->HasSetting("of this phone"));
+  EXPECT_EQ(settings.GetInt("Player_coins"), 1500);
+  EXPECT_EQ(settings.GetFloat("rate"), 0.062f);
+  EXPECT_TRUE(settings.GetBool("Setting_sound"));
+  EXPECT_EQ(settings.GetString("Player_name"), "Zoë, \"the\" 3rd_");
+  EXPECT_EQ(settings.GetObject<Progress>("progress").seeds, (std::vector{1, 2}));
+  EXPECT_EQ(settings.GetDate("begun"), (engine::DateTime{2024, 3, 7, 18, 30, 5}));
+  EXPECT_FALSE(settings.GetDate("Player_name"));
+  EXPECT_FALSE(settings.HasSetting("new since then"));
+  EXPECT_TRUE(settings.HasSetting("of this phone"));
   EXPECT_EQ(MakeSnapshot(), snapshot);
 }
 
 TEST_F(SettingsTest, NamesAreRememberedWithTheirLastType) {
-  settings->SetInt("a", 1, true);
-  settings->SetString("a", "text", true);
-  settings->SetInt("gone", 1, true);
-  settings->RemoveSetting("gone");
-  settings = SettingMgr::ResetInstance();  // the next start, without a save
-  EXPECT_TRUE(settings->IsRecordedBackupValue("gone"));
+  settings.SetInt("a", 1, true);
+  settings.SetString("a", "text", true);
+  settings.SetInt("gone", 1, true);
+  settings.RemoveSetting("gone");
+  SettingMgr next;  // of the next start, without a save
+  EXPECT_TRUE(next.IsRecordedBackupValue("gone"));
   std::string list;
-  engine::Read(*engine::FindMember(*settings->GetBackupDataJson(), "BackupValuesTypesJsonKey"), list);
+  engine::Read(*engine::FindMember(*next.GetBackupDataJson(), "BackupValuesTypesJsonKey"), list);
   EXPECT_EQ(Compression::Decompress(list), "a_System.String");
 
-  settings->DeleteAll();
-  EXPECT_TRUE(SettingMgr::ResetInstance()->IsRecordedBackupValue("a"));
+  next.DeleteAll();
+  EXPECT_TRUE(SettingMgr().IsRecordedBackupValue("a"));
 }
 
 TEST_F(SettingsTest, ADamagedSnapshotChangesNothing) {
   Fill();
   const std::string good = MakeSnapshot();
-  settings->SetInt("Player_coins", 4, true);
+  settings.SetInt("Player_coins", 4, true);
   const std::string before = MakeSnapshot();
 
   const auto with = [&](const char* member, const std::string& value) {
@@ -109,13 +110,20 @@ TEST_F(SettingsTest, ADamagedSnapshotChangesNothing) {
       withList(std::string(20 << 20, 'x')),
       with("Player_coins", "\"many\""),
       with("Player_coins", "5000000000"),
-      with("rate", "1e99"),
       with("Setting_sound", "{}"),
       with("progress", "\"{cut\""),
+      with("begun", "\"02/30/2024 18:30:05\""),
   };
   for (const std::string& snapshot : cases) {
     EXPECT_THROW(Apply(snapshot), engine::Error) << snapshot.substr(0, 200);
     EXPECT_EQ(MakeSnapshot(), before);
+  }
+
+  for (const char* rate : {"1e99", "\"fast\"", "null"}) {
+    settings.SetFloat("rate", 3, true);
+    Apply(with("rate", rate));
+    EXPECT_EQ(settings.GetFloat("rate"), 3) << "only a damaged real number is passed over";
+    EXPECT_EQ(settings.GetInt("Player_coins"), 1500);
   }
 }
 

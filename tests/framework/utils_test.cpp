@@ -43,12 +43,37 @@ TEST(Utils, ChangesDaysAtMidnight) {
   EXPECT_EQ(Utils::ConvertFromLocalTimestamp(midnight - 1), (engine::DateTime{2024, 3, 6, 23, 59, 59}));
 }
 
+TEST(Utils, ReadsTheDatesThatItWrites) {
+  EXPECT_EQ(Utils::WriteDate({2024, 3, 7, 18, 30, 5}), "03/07/2024 18:30:05");
+  EXPECT_EQ(Utils::ReadDate("02/29/2024 00:00:00"), (engine::DateTime{2024, 2, 29}));
+  for (const char* text : {"", "02/29/2023 00:00:00", "13/01/2024 00:00:00", "3/7/2024 18:30:05", "03/07/2024",
+                           "03/07/2024 24:00:00", "03/07/2024 18:30:05 ", "-1/07/2024 18:30:05"}) {
+    EXPECT_FALSE(Utils::ReadDate(text)) << text;
+  }
+}
+
 TEST(Utils, PicksByWeight) {
   std::vector<int> picked(4);
   for (int i = 0; i < 4000; ++i) ++picked[static_cast<std::size_t>(Utils::RandomIndex({0, 3, -2, 1}))];
   EXPECT_EQ(picked[0] + picked[2], 0);
   EXPECT_NEAR(picked[1], 3000, 200);
   EXPECT_EQ(Utils::RandomIndex({0, 0}), 0);
+}
+
+TEST(Utils, MovesTheElementsOfLists) {
+  std::vector<int> list{1, 2, 3};
+  Utils::ArrayInsert(list, 9, 1);
+  EXPECT_THAT(list, ElementsAre(1, 9, 2));
+  Utils::ArrayInsert(list, 4, 3);
+  Utils::ArrayInsert(list, 5, 5);
+  Utils::ArrayInsert(list, 5, -1);
+  EXPECT_THAT(list, ElementsAre(1, 9, 2, 4));
+  Utils::CopyArray({7, 8}, list, 2);
+  Utils::CopyArray({0, 0}, list, 3);
+  EXPECT_THAT(list, ElementsAre(1, 9, 7, 8));
+  EXPECT_THAT(Utils::SubArray(list, 1, 2), ElementsAre(9, 7));
+  EXPECT_THAT(Utils::MergeArray(list, 1, list, 2), ElementsAre(1, 1, 9));
+  EXPECT_THAT(Utils::RandomSortList(list), testing::UnorderedElementsAre(1, 9, 7, 8));
 }
 
 TEST(Utils, MeasuresTheCanvas) {

@@ -19,27 +19,32 @@ static std::string TextOf(const engine::Json& snapshot, const std::string& name)
   return text;
 }
 
+// The list's entries are name_type. Names may hold the separator too; those of types don't.
+static std::pair<std::string, SettingType> ReadEntry(std::string_view entry) {
+  const std::string key = "<color=#cf41f2>BruvoCloudBackup</color>  非法的缓存key:" + std::string(entry.substr(0, 80));
+  const std::size_t end = entry.rfind('_');
+  if (end == entry.npos) throw engine::Error(key + "，不包含'_'");
+  const std::string_view typeName = entry.substr(end + 1);
+  const auto type = TypeOfName(typeName);
+  if (!type) throw engine::Error(key + "，没有" + std::string(typeName.substr(0, 80)) + "类型");
+  return {std::string(entry.substr(0, end)), *type};
+}
+
 PlayerBackupData::PlayerBackupData(const engine::Json& snapshot) {
   const std::string list = CloudBackupUtility::Compression::Decompress(TextOf(snapshot, "BackupValuesTypesJsonKey"));
   if (list.empty()) return;
-  std::set<std::string_view> names;
+  std::set<std::string> names;
   for (const std::string_view entry : Utils::Split(list, ',')) {
-    // Names may hold the separator too; those of types don't.
-    const std::size_t end = entry.rfind('_');
-    const auto type = end == entry.npos ? std::nullopt : TypeOfName(entry.substr(end + 1));
-    if (!type || !names.insert(entry.substr(0, end)).second) {
-      throw engine::Error("a snapshot's list is wrong at " + std::string(entry.substr(0, 80)));
-    }
-    std::string name(entry.substr(0, end));
-    SettingValue value = ReadMember(MemberOf(snapshot, name), *type);
-    m_backupValues.push_back({std::move(name), std::move(value)});
+    const auto [name, type] = ReadEntry(entry);
+    if (!names.insert(name).second) throw engine::Error("缓存数据重复了:" + name);
+    m_backupValues.push_back({name, ReadMember(MemberOf(snapshot, name), type)});
   }
   m_dataVersion = TextOf(snapshot, "DataVersionJsonKey");
   m_createTime = TextOf(snapshot, "DataCreateTimeJsonKey");
 }
 
-const SettingValue* PlayerBackupData::Find(std::string_view name) const {
+const PlayerBackupData::Setting* PlayerBackupData::Find(std::string_view name) const {
   const auto at = std::find_if(m_backupValues.begin(), m_backupValues.end(),
                                [name](const Setting& setting) { return setting.name == name; });
-  return at == m_backupValues.end() ? nullptr : &at->value;
+  return at == m_backupValues.end() ? nullptr : &*at;
 }

@@ -9,7 +9,7 @@ class PlayerBackupData {
  public:
   struct Setting {
     std::string name;
-    CloudBackup::Runtime::SettingValue value;
+    std::optional<CloudBackup::Runtime::SettingValue> value;  // none: the player keeps what he has
   };
 
   // Throws engine::Error when anything in it is wrong.
@@ -17,7 +17,7 @@ class PlayerBackupData {
 
   const std::vector<Setting>& GetBackupValues() const { return m_backupValues; }
   // None when the snapshot doesn't have it.
-  const CloudBackup::Runtime::SettingValue* Find(std::string_view name) const;
+  const Setting* Find(std::string_view name) const;
   const std::string& GetDataVersion() const { return m_dataVersion; }
   const std::string& GetCreateTime() const { return m_createTime; }
 

@@ -2,10 +2,12 @@
 
 #include <charconv>
 
+#include "game/framework/Utils.h"
+
 namespace CloudBackup::Runtime {
 
-static constexpr std::string_view kTypeNames[] = {"System.Int32", "System.Single", "System.String", "System.Boolean",
-                                                  "System.Object"};
+static constexpr std::string_view kTypeNames[] = {"System.Int32",   "System.Single", "System.String",
+                                                  "System.Boolean", "System.Object", "System.DateTime"};
 
 std::string_view TypeNameOf(SettingType type) { return kTypeNames[static_cast<std::size_t>(type)]; }
 
@@ -24,33 +26,43 @@ void WriteMember(engine::Json& member, const SettingValue& value) {
 }
 
 // From a number, or from a text that is one.
-static float ReadFloat(const engine::Json& member) {
+static std::optional<float> ReadFloat(const engine::Json& member) {
   double number = 0;
-  if (engine::KindOf(member) == engine::JsonKind::Text) {
-    std::string text;
-    engine::Read(member, text);
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || stop != end) throw engine::JsonError("expected a number");
-  } else {
-    engine::Read(member, number);
+  switch (engine::KindOf(member)) {
+    case engine::JsonKind::Whole:
+    case engine::JsonKind::Real:
+      engine::Read(member, number);
+      break;
+    case engine::JsonKind::Text: {
+      std::string text;
+      engine::Read(member, text);
+      const char* end = text.data() + text.size();
+      const auto [stop, error] = std::from_chars(text.data(), end, number);
+      if (error == std::errc() && stop == end) break;
+      return std::nullopt;
+    }
+    default:
+      return std::nullopt;
   }
   const auto narrow = static_cast<float>(number);
-  if (!std::isfinite(narrow)) throw engine::JsonError("a number is out of range");
-  return narrow;
+  return std::isfinite(narrow) ? std::optional(narrow) : std::nullopt;
 }
 
-SettingValue ReadMember(const engine::Json& member, SettingType type) {
+std::optional<SettingValue> ReadMember(const engine::Json& member, SettingType type) {
   SettingValue value{type, {}};
   if (type == SettingType::Single) {
-    value.value = ReadFloat(member);
+    const auto number = ReadFloat(member);
+    if (!number) return std::nullopt;
+    value.value = *number;
   } else if (type == SettingType::Int32) {
     engine::FromJson(member, value.value.emplace<int>());
   } else if (type == SettingType::Boolean) {
     engine::FromJson(member, value.value.emplace<bool>());
   } else {
-    engine::FromJson(member, value.value.emplace<std::string>());
-    if (type == SettingType::Object) engine::Parse(std::get<std::string>(value.value));
+    std::string& text = value.value.emplace<std::string>();
+    engine::FromJson(member, text);
+    if (type == SettingType::Object) engine::Parse(text);
+    if (type == SettingType::DateTime && !Utils::ReadDate(text)) throw engine::JsonError("expected a date");
   }
   return value;
 }

@@ -9,7 +9,7 @@
 namespace CloudBackup::Runtime {
 
 // The kinds of settings that travel in snapshots.
-enum class SettingType { Int32, Single, String, Boolean, Object };
+enum class SettingType { Int32, Single, String, Boolean, Object, DateTime };
 
 // The names are stored: "System.Int32".
 std::string_view TypeNameOf(SettingType type);
@@ -17,11 +17,12 @@ std::optional<SettingType> TypeOfName(std::string_view name);
 
 struct SettingValue {
   SettingType type = SettingType::Int32;
-  std::variant<int, float, bool, std::string> value;  // an object is its JSON text
+  std::variant<int, float, bool, std::string> value;  // an object is its JSON text, a date that of Utils::WriteDate
 };
 
-// As a snapshot holds it. Reading throws engine::Error when the member can't be of that type.
+// As a snapshot holds it. Reading throws engine::Error when the member can't be of that type; only what should be a
+// real number and isn't gives none, and is then passed over.
 void WriteMember(engine::Json& member, const SettingValue& value);
-SettingValue ReadMember(const engine::Json& member, SettingType type);
+std::optional<SettingValue> ReadMember(const engine::Json& member, SettingType type);
 
 }  // namespace CloudBackup::Runtime
