@@ -24,11 +24,11 @@ extern "C" [[noreturn]] void __cxa_throw(void* thrown, void* type, void (*destro
 
 namespace engine {
 
-std::string LastThrowStack() {
+static std::string NamesOf(void* const* begin, void* const* end) {
   std::string text;
-  for (int i = 1; i < t_depth; ++i) {
+  for (auto frame = begin; frame < end; ++frame) {
     Dl_info info;
-    if (!dladdr(t_stack[static_cast<std::size_t>(i)], &info) || !info.dli_sname) continue;
+    if (!dladdr(*frame, &info) || !info.dli_sname) continue;
     int status = 0;
     char* readable = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
     text += "  at ";
@@ -37,6 +37,14 @@ std::string LastThrowStack() {
     std::free(readable);
   }
   return text;
+}
+
+std::string LastThrowStack() { return NamesOf(t_stack.data() + 1, t_stack.data() + t_depth); }
+
+std::string CallStack(int without, int most) {
+  std::array<void*, 32> stack;
+  const int depth = backtrace(stack.data(), static_cast<int>(stack.size()));
+  return NamesOf(stack.data() + without, stack.data() + std::min(depth, without + most));
 }
 
 void ReportException(std::string_view where) {

@@ -20,7 +20,7 @@ std::string ToArgument(double number);
 
 template <class... Args>
 std::string Format(std::string_view text, const Args&... arguments) {
-  const auto write = []<class T>(const T& argument) {
+  [[maybe_unused]] const auto write = []<class T>(const T& argument) {
     if constexpr (std::is_integral_v<T>) {
       return ToArgument(static_cast<long long>(argument));
     } else if constexpr (std::is_floating_point_v<T>) {

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
 #include "game/framework/EventSystem.h"
 #include "game/framework/Messages.h"
+#include "tests/framework/HeardLog.h"
 
 namespace Nubra {
 namespace {
@@ -51,14 +51,9 @@ TEST_F(EventsTest, CallsInOrderWithValuesAndTellsWhetherTheKeyIsKnown) {
   EXPECT_TRUE(bus->Send(UICommonMessage::RefreshCoins, {7}));
   EXPECT_THAT(heard, ElementsAre("a7", "b7"));
 
-  std::string warning;
-  engine::Target owner;
-  const engine::Callback<const std::string&, const std::string&, engine::LogLevel> note =
-      Bind(&owner, [&](const std::string& text, const std::string&, engine::LogLevel) { warning = text; });
-  engine::Log::Listener().Add(note);
+  HeardLog log;
   EXPECT_FALSE(Add(a));
-  engine::Log::Listener().Remove(note);
-  EXPECT_EQ(warning, "Already Register Same Event:RefreshCoins");
+  EXPECT_EQ(log.Take(), "Already Register Same Event:RefreshCoins\n");
   EXPECT_THAT(Send(), ElementsAre("a", "b"));
 
   Remove(a);

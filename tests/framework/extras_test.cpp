@@ -10,6 +10,7 @@
 #include "game/framework/pools/ObjectPool.h"
 #include "game/framework/pools/SceneObjectPoolMgr.h"
 #include "game/framework/timers/BinaryHeap.h"
+#include "tests/framework/HeardLog.h"
 
 namespace Nubra {
 namespace {
@@ -111,9 +112,12 @@ TEST(TimeDebugger, ReportsInTheOrderOfTheEnds) {
   watch.Begin("inner");
   watch.End();
   watch.End();
-  const std::string report = watch.Dump(-1);
+  HeardLog log;
+  watch.Dump(-1);
+  const std::string report = log.Take();
   EXPECT_LT(report.find("inner"), report.find("outer"));
-  EXPECT_THAT(watch.Dump(60000), testing::Not(HasSubstr("outer")));
+  watch.Dump(60000);
+  EXPECT_THAT(log.Take(), testing::Not(HasSubstr("outer")));
 }
 
 struct Pooled : ICacheAble {
