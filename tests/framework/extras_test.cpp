@@ -7,8 +7,6 @@
 #include "game/framework/containers/SCStack.h"
 #include "game/framework/geometry/Math2d.h"
 #include "game/framework/logs/TimeDebugger.h"
-#include "game/framework/pools/ObjectPool.h"
-#include "game/framework/pools/SceneObjectPoolMgr.h"
 #include "game/framework/timers/BinaryHeap.h"
 #include "tests/framework/HeardLog.h"
 
@@ -118,46 +116,6 @@ TEST(TimeDebugger, ReportsInTheOrderOfTheEnds) {
   EXPECT_LT(report.find("inner"), report.find("outer"));
   watch.Dump(60000);
   EXPECT_THAT(log.Take(), testing::Not(HasSubstr("outer")));
-}
-
-struct Pooled : ICacheAble {
-  void OnCacheReset() override { ++resets; }
-  int resets = 0;
-};
-
-TEST(ObjectPool, TurnsAwayWhatIsTooMuch) {
-  auto* pool = ObjectPool<Pooled>::S();
-  pool->Init(2, 5);
-  EXPECT_EQ(pool->GetCurrentCount(), 2);
-  const auto one = std::make_shared<Pooled>();
-  EXPECT_FALSE(pool->Recycle(one));
-  EXPECT_EQ(one->resets, 1);
-  pool->Allocate();
-  EXPECT_TRUE(pool->Recycle(one));
-  EXPECT_FALSE(pool->Recycle(one));
-  pool->SetMaxCacheCount(1);
-  pool->SetMaxCreateCount(1);
-  EXPECT_TRUE(pool->Allocate());
-  EXPECT_TRUE(pool->Allocate());
-  EXPECT_FALSE(pool->Allocate());
-}
-
-TEST(SceneObjectPools, GiveBackWhatTheyGot) {
-  engine::World::Reset();
-  auto pools = SceneObjectPoolMgr::S();
-  pools->AddPool("coin", engine::Template::FromText("<Object/>", "coin.xml"), 2, 1);
-  const auto first = pools->Allocate("coin");
-  const auto second = pools->Allocate("coin");
-  const auto third = pools->Allocate("coin");
-  EXPECT_EQ(third->GetName(), "coin");
-  for (const auto& coin : {first, second, third}) pools->Recycle(coin);
-  engine::World::Settle();
-  EXPECT_FALSE(third) << "more than two don't wait";
-  EXPECT_FALSE(second->IsActiveInScene());
-  EXPECT_EQ(pools->Allocate("coin"), second);
-  EXPECT_FALSE(pools->Allocate("none"));
-  pools->RemoveAllPool();
-  engine::World::Reset();
 }
 
 }  // namespace

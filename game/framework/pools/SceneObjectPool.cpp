@@ -10,9 +10,12 @@ using engine::Object;
 using engine::Ref;
 
 SceneObjectPool::SceneObjectPool(const std::string& poolName, const Ref<Object>& parent, engine::TemplatePtr blueprint,
-                                 int maxCount, int initCount)
-    : m_root(Object::Make(poolName, parent)), m_blueprint(std::move(blueprint)), m_maxCount(maxCount) {
-  m_root->SetActive(false);
+                                 int maxCount, int initCount, ISceneObjectPoolStrategy& strategy)
+    : m_root(Object::Make(poolName, parent)),
+      m_blueprint(std::move(blueprint)),
+      m_maxCount(maxCount),
+      m_strategy(strategy) {
+  m_strategy.ProcessContainer(m_root);
   if (maxCount > 0) initCount = std::min(initCount, maxCount);
   while (GetCurrentCount() < initCount) Recycle(CreateNewSceneObject());
 }
@@ -28,9 +31,14 @@ Ref<Object> SceneObjectPool::CreateNewSceneObject() {
 }
 
 Ref<Object> SceneObjectPool::Allocate() {
-  if (m_cache.empty()) return CreateNewSceneObject();
-  const auto object = m_cache.back();
-  m_cache.pop_back();
+  Ref<Object> object;
+  if (m_cache.empty()) {
+    object = CreateNewSceneObject();
+  } else {
+    object = m_cache.back();
+    m_cache.pop_back();
+  }
+  m_strategy.OnAllocate(object);
   return object;
 }
 
@@ -40,9 +48,19 @@ void SceneObjectPool::Recycle(const Ref<Object>& object) {
     object->Destroy();
   } else {
     object->SetParent(m_root);
+    m_strategy.OnRecycle(object);
     m_cache.push_back(object);
   }
   if (const auto listener = object->Get<PoolObjectComponent>()) listener->OnReset2Cache();
+}
+
+void SceneObjectPool::SetMaxCacheCount(int count) {
+  m_maxCount = count;
+  if (count > 0) Shrink(count);
+}
+
+void SceneObjectPool::Shrink(int count) {
+  for (; GetCurrentCount() > count; m_cache.pop_back()) m_cache.back()->Destroy();
 }
 
 }  // namespace Nubra

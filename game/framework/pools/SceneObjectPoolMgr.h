@@ -1,28 +1,22 @@
 #pragma once
-#include <map>
-
 #include "game/framework/TMonoSingleton.h"
-#include "game/framework/pools/SceneObjectPool.h"
+#include "game/framework/pools/SceneObjectPoolGroup.h"
 
 namespace Nubra {
 
-// All pools of scene objects, by name.
-class SceneObjectPoolMgr : public TMonoSingleton<SceneObjectPoolMgr> {
+// The pools that all share; they outlive every scene. Who wants pools of his own can make them below the same object.
+class SceneObjectPoolMgr : public TMonoSingleton<SceneObjectPoolMgr>, public SceneObjectPoolGroup {
  public:
   static constexpr std::string_view kAbsolutePath = "[Tools]/PoolMgr";
 
-  void AddPool(const std::string& poolName, engine::TemplatePtr blueprint, int maxCount, int initCount);
-  void RemovePool(std::string_view poolName);
-  void RemoveAllPool() { m_poolMap.clear(); }
-  // None when there is no such pool.
-  engine::Ref<engine::Object> Allocate(std::string_view poolName);
-  // Into the pool that it came from.
-  void Recycle(const engine::Ref<engine::Object>& object);
+  SceneObjectPoolMgr() : SceneObjectPoolGroup(nullptr) {}
 
- private:
-  SceneObjectPool* FindPool(std::string_view poolName, const char* failure);
+  SceneObjectPoolGroup CreatePoolGroup(ISceneObjectPoolStrategy& strategy) const {
+    return SceneObjectPoolGroup(GetObject(), strategy);
+  }
 
-  std::map<std::string, SceneObjectPool, std::less<>> m_poolMap;
+ protected:
+  void OnCreate() override { m_parent = GetObject(); }
 };
 
 }  // namespace Nubra
