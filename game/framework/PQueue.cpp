@@ -23,7 +23,7 @@ bool PQueue::DeQueue() {
   if (m_queue.empty()) return false;
   PQMessage message = std::move(m_queue.front());
   m_queue.erase(m_queue.begin());
-  eventMessage(*this, message);
+  eventMessage.Raise(*this, message);
   return message.handled;
 }
 

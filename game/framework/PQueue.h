@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/framework/Run.h"
+#include "engine/core/Event.h"
 
 namespace BV {
 
@@ -17,11 +17,11 @@ struct PQMessage {
 // Messages that wait for their turn, the most important first and equal ones in the order in which they came.
 class PQueue {
  public:
-  // Gets each message that is taken out. May take the next one itself.
-  Nubra::Run<PQueue&, PQMessage&> eventMessage;
+  // Hears of each message that is taken out. May take the next one itself.
+  engine::Event<PQueue&, PQMessage&> eventMessage;
 
   void EnQueue(PQMessage message);
-  // Hands the first message to the handler; tells whether it was handled.
+  // Hands the first message to the handlers; tells whether one of them took care of it.
   bool DeQueue();
 
   int GetCount() const { return static_cast<int>(m_queue.size()); }

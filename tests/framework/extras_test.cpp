@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/framework/PathHelper.h"
 #include "game/framework/containers/Algorithms.h"
 #include "game/framework/containers/SCBinarySearchTree.h"
 #include "game/framework/containers/SCLinkedList.h"
@@ -95,12 +96,20 @@ TEST(Math2d, KnowsWhatMeets) {
   const Line2 line{{0, 0}, {3, 4}};
   EXPECT_FLOAT_EQ(line.DistanceFromPoint({5, 0}), 4);
 
-  Triangle2 triangle = Triangle2::Equilateral({10, 10}, 6);
+  Equilateral2 triangle({10, 10}, 6);
+  EXPECT_FLOAT_EQ(glm::distance(triangle.p1, triangle.p2), 6);
   EXPECT_TRUE(triangle.Contains({10, 13}));
   EXPECT_TRUE(triangle.Contains(triangle.p2));
   triangle.Roate(180);
   EXPECT_FALSE(triangle.Contains({10, 13}));
   EXPECT_TRUE(triangle.IntersectsCircle({10, 13}, 1.5f));
+}
+
+TEST(PathHelper, TakesNamesApart) {
+  EXPECT_EQ(PathHelper::FileNameWithoutSuffix("art.old/icon"), "art.old/icon");
+  EXPECT_EQ(PathHelper::FileNameWithoutSuffix(".hidden"), ".hidden");
+  EXPECT_EQ(PathHelper::FullAssetPath2Name("art/ui/icon.png"), "icon");
+  EXPECT_EQ(PathHelper::GetFolderPath("/art/ui/icon.png"), "/art/ui/");
 }
 
 TEST(TimeDebugger, ReportsInTheOrderOfTheEnds) {

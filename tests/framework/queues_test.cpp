@@ -12,11 +12,11 @@ using testing::ElementsAre;
 class QueueTest : public testing::Test, public engine::Target {
  protected:
   QueueTest() {
-    queue.eventMessage = engine::Bind(this, [this](BV::PQueue&, BV::PQMessage& message) {
+    queue.eventMessage.Add(engine::Bind(this, [this](BV::PQueue&, BV::PQMessage& message) {
       taken.push_back(message.id);
       message.handled = message.tag == "yes";
       if (message.tag == "next") message.handled = queue.DeQueue();
-    });
+    }));
   }
   void TakeAll() {
     while (queue.GetCount() > 0) queue.DeQueue();

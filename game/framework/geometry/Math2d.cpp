@@ -41,14 +41,14 @@ bool Math2d::IsCircleIntersectRectangle(glm::vec2 center, float radius, const en
 
 float Line2::DistanceFromPoint(glm::vec2 pt) const { return std::abs(EvaluatePoint(pt)) / glm::distance(p1, p2); }
 
-Triangle2 Triangle2::Equilateral(glm::vec2 center, float edge) {
-  constexpr float kRoot = std::numbers::sqrt3_v<float>;
-  const float below = edge / 2 / kRoot;
-  return {center + glm::vec2(0, edge / kRoot), center + glm::vec2(-edge / 2, -below),
-          center + glm::vec2(edge / 2, -below)};
-}
+static constexpr float kRoot = std::numbers::sqrt3_v<float>;
 
-void Triangle2::Roate(float degrees) {
-  const glm::vec2 center = (p1 + p2 + p3) / 3.0f;
+Equilateral2::Equilateral2(glm::vec2 middle, float side)
+    : Triangle2{middle + side / kRoot * glm::vec2(0, 1), middle - side / 2 * glm::vec2(1, 1 / kRoot),
+                middle + side / 2 * glm::vec2(1, -1 / kRoot)},
+      edge(side),
+      center(middle) {}
+
+void Equilateral2::Roate(float degrees) {
   for (glm::vec2* corner : {&p1, &p2, &p3}) *corner = Math2d::RoateVertex(*corner, center, glm::radians(degrees));
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <cmath>
 #include <glm/vec2.hpp>
 
 #include "engine/core/Shapes.h"
@@ -6,6 +7,7 @@
 // Points, lines and circles in the plane.
 class Math2d {
  public:
+  static bool Approximately(float a, float b, float threshold) { return std::abs(a - b) <= threshold; }
   // Turns a point around another, against the clock.
   static glm::vec2 RoateVertex(glm::vec2 p, glm::vec2 center, float radian);
   // Its sign tells on which side of the line the point lies.
@@ -27,16 +29,21 @@ struct Line2 {
 };
 
 struct Triangle2 {
-  // With all sides equal, its tip up.
-  static Triangle2 Equilateral(glm::vec2 center, float edge);
-
   bool Contains(glm::vec2 pt) const { return Math2d::IsPointInTriangle(pt, p1, p2, p3); }
   bool IntersectsCircle(glm::vec2 center, float radius) const {
     return Math2d::IsCircleIntersectTriangle(center, radius, p1, p2, p3);
   }
-  void Roate(float degrees);  // around its middle
 
   glm::vec2 p1{0, 0};
   glm::vec2 p2{0, 0};
   glm::vec2 p3{0, 0};
+};
+
+// With all sides equal; at first its tip is up.
+struct Equilateral2 : Triangle2 {
+  Equilateral2(glm::vec2 middle, float side);
+  void Roate(float degrees);  // around its middle
+
+  float edge;
+  glm::vec2 center;
 };
