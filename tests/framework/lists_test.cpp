@@ -5,6 +5,26 @@
 #include "engine/scene/World.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/framework/lists/UITableView.h"
+#include "game/framework/lists/USimpleListView.h"
+
+// --- Components that the tests' templates name
+
+class Chapters : public Nubra::IUListItemView {
+ public:
+  glm::vec2 GetItemSize(int index) const override { return {index % 2 ? 300 : 100, 50}; }
+};
+COMPONENT(Chapters)
+
+class NotedList : public Nubra::USimpleListView {
+ public:
+  std::vector<int> clicked;
+  float progress = 0;
+
+ protected:
+  void OnClick(int index) override { clicked.push_back(index); }
+  void OnProgress(float now) override { progress = now; }
+};
+COMPONENT(NotedList)
 
 namespace {
 
@@ -65,6 +85,9 @@ class TableTest : public ListsTest, public UITableViewDataSource, public UITable
 
 TEST_F(TableTest, ShowsTheRowsInSightWhoeverMovesTheList) {
   heights = {400, 150, 200, 300, 300, 50};
+  table->ScrollToIndex(3);
+  EXPECT_EQ(table->GetOffset(), 450) << "before its first reload too";
+  table->ScrollToOffset(0);
   World::Step(0.02);
   EXPECT_THAT(Rows(), ElementsAre(0, 1, 2));
   EXPECT_EQ(table->CellAtIndex(2)->GetObject()->GetAnchoredPosition().y, -550);
@@ -78,7 +101,7 @@ TEST_F(TableTest, ShowsTheRowsInSightWhoeverMovesTheList) {
   table->ScrollToIndex(0);
   EXPECT_THAT(Rows(), ElementsAre(0, 1, 2));
 
-  table->SetLimitedRange(50, 300);
+  table->SetLImitedRange(50, 300);
   MoveContent(20);
   EXPECT_EQ(table->GetOffset(), 50);
 }
@@ -186,6 +209,52 @@ TEST_F(GridTest, ChangesItsItems) {
   EXPECT_EQ(content->Find("2")->GetAnchoredPosition().y, -200 - 45);
   grid->SetDataCount(0);
   EXPECT_TRUE(Shown().empty());
+}
+
+// --- Lists of one item in a line
+
+TEST_F(ListsTest, ItemsCanDifferInSizeAndGoSideways) {
+  engine::Template::Keep("test/Chapter", engine::Template::FromText("<Object><Chapters/></Object>", "Chapter.xml"));
+  view = engine::Template::FromText(R"(
+    <Object name="view" size="600 200">
+      <ScrollView content="content" horizontal="true" vertical="false"/>
+      <NotedList itemBlueprint="test/Chapter" spacing="10 0" alignment="Mid"/>
+      <Object name="content" size="0 200"/>
+    </Object>)",
+                                    "chapters.xml")
+             ->Make();
+  content = view->Find("content");
+  const auto list = view->Get<NotedList>();
+  std::vector<int> filled;
+  engine::Target owner;
+  list->SetCellRenderer(engine::Bind(&owner, [&](const engine::Ref<Object>&, int index) { filled.push_back(index); }));
+  World::Step(0.02);
+
+  const auto click = [&](glm::vec2 fromUpperLeft) {
+    engine::PointerEvent event;
+    event.world = content->ToWorld({content->GetRect().min.x + fromUpperLeft.x, 100 - fromUpperLeft.y, 0});
+    view->Get<engine::ClickHandler>()->OnClick(event);
+  };
+  list->SetDataCount(100);
+  EXPECT_EQ(content->GetWidth(), 50 * 100 + 50 * 300 + 99 * 10);
+  EXPECT_THAT(filled, ElementsAre(0, 1, 2, 3)) << "all that come into view before the first one has left it";
+  click({150, 80});
+  click({105, 100});
+  click({150, 130});
+  EXPECT_THAT(list->clicked, ElementsAre(1)) << "not between items, nor below them";
+
+  filled.clear();
+  list->Jump2Index(51, 0.1f);
+  World::Step(0.2);
+  EXPECT_EQ(list->GetOffset(), 25 * 420 + 110);
+  EXPECT_EQ(filled.front(), 51);
+  list->Jump2Index(99, 0);
+  EXPECT_EQ(list->progress, 1);
+
+  list->SetDataCount(2);
+  EXPECT_EQ(content->GetLocalPosition().x, 0) << "a short list lies in the middle";
+  EXPECT_EQ(list->GetOffset(), 0);
+  engine::Template::ForgetAll();
 }
 
 }  // namespace

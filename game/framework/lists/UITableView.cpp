@@ -15,11 +15,15 @@ void UITableView::OnStart() {
 void UITableView::ReloadData() {
   GetScrollView()->Stop();
   while (!m_usedCells.empty()) MoveCellOutOfSight(m_usedCells.size() - 1);
-  m_tops = {0};
-  const int count = Datasource && Delegate ? Datasource->NumberOfCells(*this) : 0;
-  for (int i = 0; i < count; ++i) m_tops.push_back(m_tops.back() + Delegate->HeightForIndex(*this, i));
-  SetContentHeight(m_tops.back());
+  MeasureRows();
   ShowVisible();
+}
+
+void UITableView::MeasureRows() {
+  std::vector<float> rows{0};
+  const int count = Datasource && Delegate ? Datasource->NumberOfCells(*this) : 0;
+  for (int i = 0; i < count; ++i) rows.push_back(rows.back() + Delegate->HeightForIndex(*this, i));
+  SetLines(std::move(rows));
 }
 
 void UITableView::RefreshUI() {
@@ -28,17 +32,17 @@ void UITableView::RefreshUI() {
 
 void UITableView::OnScrolled() {
   const float offset = GetOffset();
-  if (m_limitedRangeTop != -1 && offset < m_limitedRangeTop) ScrollTo(m_limitedRangeTop);
-  if (m_limitedRangeBottom != -1 && offset > m_limitedRangeBottom) ScrollTo(m_limitedRangeBottom);
+  if (m_limitedRangeTop != -1 && offset < m_limitedRangeTop) ScrollToOffset(m_limitedRangeTop);
+  if (m_limitedRangeBottom != -1 && offset > m_limitedRangeBottom) ScrollToOffset(m_limitedRangeBottom);
   ShowVisible();
   if (Delegate) Delegate->OnScrollChanged(GetContent()->GetAnchoredPosition());
 }
 
 void UITableView::ShowVisible() {
-  if (GetRowCount() == 0) return;
-  const float offset = std::clamp(GetOffset(), 0.0f, GetMaxOffset());
+  if (GetLineCount() == 0) return;
+  const float offset = std::clamp(GetOffset(), 0.0f, MaxOffset());
   const int from = IndexFromOffset(offset);
-  const int to = IndexFromOffset(offset + GetViewHeight());
+  const int to = IndexFromOffset(offset + GetViewLength());
   for (std::size_t i = m_usedCells.size(); i-- > 0;) {
     if (m_usedCells[i]->index < from || m_usedCells[i]->index > to) MoveCellOutOfSight(i);
   }
@@ -52,6 +56,7 @@ void UITableView::MoveCellOutOfSight(std::size_t place) {
   m_usedCells.erase(m_usedCells.begin() + static_cast<std::ptrdiff_t>(place));
   cell->index = -1;
   cell->GetObject()->SetActive(false);
+  eventCellWillDisappear.Raise(cell);
   m_unUsedCells.push_back(cell);
 }
 
@@ -61,9 +66,10 @@ void UITableView::InsertCellAtIndex(int index) {
   const auto object = cell->GetObject();
   cell->index = index;
   object->SetParent(GetContent(), false);
-  HangFromTop(*object);
+  Hang(*object, 1, 1);
   object->SetAnchoredPosition(glm::vec2(0, -OffsetAtIndex(index)));
   object->SetActive(true);
+  eventCellWillAppear.Raise(cell);
   const auto next = std::find_if(m_usedCells.begin(), m_usedCells.end(),
                                  [index](const CellRef& shown) { return shown->index > index; });
   m_usedCells.insert(next, cell);
@@ -91,18 +97,12 @@ CellRef UITableView::DequeueReusableCellWithIdentifier(std::string_view identifi
   return cell;
 }
 
-float UITableView::OffsetAtIndex(int index) const {
-  return m_tops[static_cast<std::size_t>(std::clamp(index, 0, GetRowCount()))];
+void UITableView::ScrollToIndex(int index) {
+  MeasureRows();
+  ScrollToOffset(OffsetAtIndex(index + 1) - GetViewLength());
 }
 
-int UITableView::IndexFromOffset(float offset) const {
-  const auto next = std::upper_bound(m_tops.begin(), m_tops.end(), offset);
-  return std::clamp(static_cast<int>(next - m_tops.begin()) - 1, 0, std::max(GetRowCount() - 1, 0));
-}
-
-void UITableView::ScrollToIndex(int index) { ScrollTo(OffsetAtIndex(index + 1) - GetViewHeight()); }
-
-void UITableView::SetLimitedRange(float top, float bottom) {
+void UITableView::SetLImitedRange(float top, float bottom) {
   m_limitedRangeTop = top;
   m_limitedRangeBottom = bottom;
 }

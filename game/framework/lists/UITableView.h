@@ -39,21 +39,23 @@ class UITableView : public ScrollList {
   // Lets the rows that are shown draw themselves again.
   void RefreshUI();
 
-  // The rows that are shown, from the top.
+  // The rows that are shown, from the top; the first and the last of them, none when there are none.
   const std::vector<engine::Ref<UITableViewCell>>& GetVisibleCells() const { return m_usedCells; }
+  engine::Ref<UITableViewCell> HeadCellInSight() const { return m_usedCells.empty() ? nullptr : m_usedCells.front(); }
+  engine::Ref<UITableViewCell> TailCellInSight() const { return m_usedCells.empty() ? nullptr : m_usedCells.back(); }
   engine::Ref<UITableViewCell> CellAtIndex(int index) const;
 
   // Rows that scrolled out: the last of any kind, or the first of a kind. None when there is none.
   engine::Ref<UITableViewCell> DequeueReusableCell();
   engine::Ref<UITableViewCell> DequeueReusableCellWithIdentifier(std::string_view identifier);
 
-  // Where a row begins, from the top of the list.
-  float OffsetAtIndex(int index) const;
-  int IndexFromOffset(float offset) const;
-  // Shows the row at the lower edge of the view.
+  // Shows the row at the lower edge of the view, also before the first reload.
   void ScrollToIndex(int index);
   // The list can't be scrolled beyond these offsets; -1 is no limit.
-  void SetLimitedRange(float top, float bottom);
+  void SetLImitedRange(float top, float bottom);
+
+  engine::Event<const engine::Ref<UITableViewCell>&> eventCellWillAppear;
+  engine::Event<const engine::Ref<UITableViewCell>&> eventCellWillDisappear;
 
   engine::Ref<UITableViewDelegate> Delegate;
   engine::Ref<UITableViewDataSource> Datasource;
@@ -64,12 +66,11 @@ class UITableView : public ScrollList {
   void OnScrolled() override;
 
  private:
-  int GetRowCount() const { return static_cast<int>(m_tops.size()) - 1; }
+  void MeasureRows();
   void MoveCellOutOfSight(std::size_t place);
   void InsertCellAtIndex(int index);
 
   bool m_reloadOnStart = true;
-  std::vector<float> m_tops{0};  // where each row begins, and where the last one ends
   std::vector<engine::Ref<UITableViewCell>> m_usedCells;
   std::vector<engine::Ref<UITableViewCell>> m_unUsedCells;
   float m_limitedRangeTop = -1;
