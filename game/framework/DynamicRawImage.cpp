@@ -6,12 +6,10 @@ namespace Plexa {
 
 COMPONENT(DynamicRawImage)
 
-DynamicRawImage::~DynamicRawImage() { RemoveImage(); }
-
 // A copy shows the same picture, but holds nothing yet.
 void DynamicRawImage::OnCreate() {
   RawImage::OnCreate();
-  if (m_picture && m_textureName.empty()) SetImage(m_picture, m_abName);
+  SetImage(m_picture, m_abName);
 }
 
 void DynamicRawImage::SetImage(engine::SpritePtr picture, const std::string& abName) {
@@ -22,19 +20,10 @@ void DynamicRawImage::SetImage(engine::SpritePtr picture, const std::string& abN
     RemoveImage();
     SetTexture(m_picture->texture);
     SetArea(m_picture->area);
-    return;
+  } else if (const auto placed = m_hold.Take(m_picture, (abName.empty() ? "" : abName + "/") + m_picture->name)) {
+    SetTexture(placed->texture);
+    SetArea(placed->uv_rect);
   }
-  std::string name = abName.empty() ? m_picture->name : abName + "/" + m_picture->name;
-  if (name == m_textureName) return;
-  RemoveImage();
-  m_textureName = std::move(name);
-  const AtlasPicture placed = GetAtlas().SetTexture(m_picture, m_textureName);
-  SetTexture(placed.texture);
-  SetArea(placed.uv_rect);
-}
-
-void DynamicRawImage::RemoveImage() {
-  if (!m_textureName.empty()) GetAtlas().RemoveTexture(std::exchange(m_textureName, {}));
 }
 
 }  // namespace Plexa

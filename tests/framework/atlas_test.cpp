@@ -5,6 +5,7 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/storage/Pixels.h"
+#include "game/framework/DynamicImage.h"
 #include "game/framework/atlas/DynamicAtlas.h"
 #include "tests/engine/Screen.h"
 
@@ -42,6 +43,29 @@ TEST(DynamicAtlas, ShowsOneCopyUntilTheLastLetsGo) {
   EXPECT_FALSE(atlas.SetTexture(nullptr, "none").texture);
   EXPECT_EQ(atlas.GetPageCount(), 1);
   EXPECT_NE(atlas.SetTexture(MakePicture(1024, 1024), "whole").texture, first.texture);
+}
+
+TEST(DynamicImage, SharesItsSpriteByName) {
+  engine::World::Reset();
+  const auto sprite = MakePicture(40, 30);
+  const auto add = [&](engine::Ref<engine::Image> image) {
+    image->SetSprite(sprite);
+    image->GetObject()->SetActive(true);
+    return image->GetSprite();
+  };
+  const auto make = [] {
+    const auto object = engine::Object::Make("image");
+    object->SetActive(false);
+    return object;
+  };
+  EXPECT_EQ(add(make()->Add<DynamicImage>()), sprite) << "without a name it stays where it is";
+  const auto click = make();
+  const auto first = add(click->Add<DynamicClick>());
+  const auto second = add(make()->Add<DynamicClick>());
+  EXPECT_NE(first->texture, sprite->texture);
+  EXPECT_EQ(second->area, first->area);
+  EXPECT_EQ(engine::Object::Copy(click)->Get<DynamicImage>()->GetSprite()->area, first->area);
+  engine::World::Reset();
 }
 
 // Every pixel of every page knows to which picture it belongs.

@@ -1,0 +1,32 @@
+#pragma once
+#include <string>
+
+#include "engine/ui/Image.h"
+#include "game/framework/atlas/AtlasHold.h"
+
+namespace Plexa {
+
+// An image that shows its sprite through the shared pages of an atlas, once it has a name there. Images that share a
+// name share the picture.
+class DynamicImage : public engine::Image {
+ public:
+  explicit DynamicImage(std::string fixedName = {}) : m_fixedName(std::move(fixedName)) {}
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  std::string m_fixedName;
+  engine::SpritePtr m_defaultSprite;  // as its bundle has it
+  AtlasHold m_hold;
+  FIELDS(m_fixedName, m_defaultSprite)
+};
+
+class DynamicClick : public DynamicImage {
+ public:
+  DynamicClick() : DynamicImage("click") {}
+};
+
+class DynamicDisable : public DynamicImage {};
+
+}  // namespace Plexa
