@@ -3,14 +3,13 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/storage/Bundle.h"
+#include "engine/text/Format.h"
+#include "game/cards/ResMgr.h"
 #include "game/framework/DebugUtil.h"
 #include "game/framework/Utils.h"
 
 namespace CardGame {
 
-using engine::AssetKind;
-using engine::Bundle;
 using Spider::GameMode;
 
 void DataMgr::OnSingletonInit() {
@@ -22,10 +21,14 @@ void DataMgr::OnSingletonInit() {
 
 // --- Deals
 
+static std::optional<std::string> LoadText(std::string_view bundle, std::string_view asset) {
+  return ResMgr::S()->LoadAsset<std::optional<std::string>>(bundle, asset);
+}
+
 // Numbers between separators; a missing text has none.
-static std::vector<int> ReadSeeds(const std::string& asset, char separator) {
+static std::vector<int> ReadSeeds(std::string_view bundle, std::string_view asset, char separator) {
   std::vector<int> seeds;
-  const std::string text = Bundle::Load(AssetKind::Text, asset).value_or("");
+  const std::string text = LoadText(bundle, asset).value_or("");
   for (const std::string_view part : Utils::Split(text, separator)) {
     if (!part.empty()) seeds.push_back(Utils::ParseInt(part));
   }
@@ -36,13 +39,13 @@ void DataMgr::LoadSeeds() {
   static constexpr std::array kFolders{"1suit", "2suits", "3suits", "4suits"};
   for (std::size_t mode = 0; mode < kFolders.size(); ++mode) {
     const std::string bundle = std::string("datas/spider/") + kFolders[mode];
-    m_spiderSeeds[mode] = {ReadSeeds(bundle + "/Easy", ','), ReadSeeds(bundle + "/Standard", ',')};
+    m_spiderSeeds[mode] = {ReadSeeds(bundle, "Easy", ','), ReadSeeds(bundle, "Standard", ',')};
   }
-  m_spiderNewPlayerSeeds = ReadSeeds("datas/spider/newplayer/Easy", ',');
+  m_spiderNewPlayerSeeds = ReadSeeds("datas/spider/newplayer", "Easy", ',');
 }
 
 void DataMgr::LoadGuideRounds() {
-  const std::string text = Bundle::Load(AssetKind::Text, "datas/spider/newplayer/card1").value_or("");
+  const std::string text = LoadText("datas/spider/newplayer", "card1").value_or("");
   for (const std::string_view line : Utils::Split(text, '\n')) {
     if (line.empty()) continue;
     BuiltinRound round;
@@ -56,14 +59,20 @@ void DataMgr::LoadGuideRounds() {
     round.gameId = static_cast<int>(m_spiderGuideRounds.size());
     m_spiderGuideRounds.push_back(std::move(round));
   }
+  engine::Log::Info("m_SpiderGuideRounds.Count = " + std::to_string(m_spiderGuideRounds.size()));
 }
 
 void DataMgr::LoadChallenges() {
-  const auto load = [](auto& lists, const std::string& bundle) {
-    for (std::size_t i = 0; i < lists.size(); ++i) lists[i] = ReadSeeds(bundle + std::to_string(i + 1), '\n');
+  DebugUtil::Warning("===== PreloadChallengeData =====");
+  const auto load = [](auto& lists, const char* bundle, const char* name) {
+    for (std::size_t i = 0; i < lists.size(); ++i) {
+      const std::string number = std::to_string(i + 1);
+      lists[i] = ReadSeeds(bundle, number, '\n');
+      DebugUtil::Warning("i = " + number + name + std::to_string(lists[i].size()));
+    }
   };
-  load(m_challengeOneSeeds, "datas/spider/challenge/1suit/");
-  load(m_challengeTwoSeeds, "datas/spider/challenge/2suit/");
+  load(m_challengeOneSeeds, "datas/spider/challenge/1suit", " oneSuitSeeds.Count = ");
+  load(m_challengeTwoSeeds, "datas/spider/challenge/2suit", " twoSuitSeeds.Count = ");
 }
 
 static std::optional<BuiltinRound> MakeRound(const std::vector<int>& seeds, int game_id, const char* gameFile) {
@@ -74,6 +83,14 @@ static std::optional<BuiltinRound> MakeRound(const std::vector<int>& seeds, int 
   round.gameId = game_id;
   return round;
 }
+
+static std::vector<BuiltinRound> MakeRounds(const std::vector<int>& seeds, const char* gameFile) {
+  std::vector<BuiltinRound> rounds;
+  for (int i = 0; i < std::ssize(seeds); ++i) rounds.push_back(*MakeRound(seeds, i, gameFile));
+  return rounds;
+}
+
+static const char* FileOf(Difficulty difficulty) { return difficulty == Difficulty::Easy ? "Easy" : "Standard"; }
 
 static int RandomPlace(const auto& list) { return engine::Random::Range(0, static_cast<int>(list.size())); }
 
@@ -87,12 +104,17 @@ std::optional<BuiltinRound> DataMgr::GetBuiltinSpiderRound(int game_id, Difficul
                                                            GameMode gameMode) const {
   const Seeds* seeds = FindSeeds(difficulty, gameMode);
   if (!seeds) return std::nullopt;
-  return MakeRound(*seeds, game_id, difficulty == Difficulty::Easy ? "Easy" : "Standard");
+  return MakeRound(*seeds, game_id, FileOf(difficulty));
 }
 
 std::optional<BuiltinRound> DataMgr::GetBuiltinSpiderRound(Difficulty difficulty, GameMode gameMode) const {
   const Seeds* seeds = FindSeeds(difficulty, gameMode);
   return seeds ? GetBuiltinSpiderRound(RandomPlace(*seeds), difficulty, gameMode) : std::nullopt;
+}
+
+std::vector<BuiltinRound> DataMgr::GetBuiltinSpiderRounds(Difficulty difficulty, GameMode gameMode) const {
+  const Seeds* seeds = FindSeeds(difficulty, gameMode);
+  return seeds ? MakeRounds(*seeds, FileOf(difficulty)) : std::vector<BuiltinRound>();
 }
 
 std::optional<BuiltinRound> DataMgr::GetSpiderNewPlayerRound(int game_id) const {
@@ -101,6 +123,10 @@ std::optional<BuiltinRound> DataMgr::GetSpiderNewPlayerRound(int game_id) const 
 
 std::optional<BuiltinRound> DataMgr::GetSpiderNewPlayerRound() const {
   return GetSpiderNewPlayerRound(RandomPlace(m_spiderNewPlayerSeeds));
+}
+
+std::vector<BuiltinRound> DataMgr::GetSpiderNewPlayerRounds() const {
+  return MakeRounds(m_spiderNewPlayerSeeds, "newplayer");
 }
 
 std::optional<BuiltinRound> DataMgr::GetSpiderGuideRound() const {
@@ -116,11 +142,15 @@ std::optional<BuiltinRound> DataMgr::GetSpiderChallangeRound_B(GameMode gameMode
       return std::nullopt;
     }
     const int dayIndex = std::abs(day - 1) % static_cast<int>(seeds.size());
-    DebugUtil::Log([&] {
-      return "===== GetSpiderChallangeRound_B ===== gameMode = " + std::string(engine::NameOf(gameMode)) +
-             ", day = " + std::to_string(year) + "-" + std::to_string(month) + "-" + std::to_string(day) +
-             ", month_index = " + std::to_string(monthIndex) + ", day_index = " + std::to_string(dayIndex);
-    });
+    const auto note = [](const char* name, const auto& value) {
+      DebugUtil::Log([&] { return engine::Format("===== GetSpiderChallangeRound_B ===== {0} = {1}", name, value); });
+    };
+    note("gameMode", engine::NameOf(gameMode));
+    note("year", year);
+    note("month", month);
+    note("day", day);
+    note("month_index", monthIndex);
+    note("day_index", dayIndex);
     auto round = MakeRound(seeds, dayIndex, "challenge");
     round->gameId = 0;
     return round;
@@ -128,10 +158,16 @@ std::optional<BuiltinRound> DataMgr::GetSpiderChallangeRound_B(GameMode gameMode
   return gameMode == GameMode::OneSuit ? pick(m_challengeOneSeeds) : pick(m_challengeTwoSeeds);
 }
 
+BuiltinRound DataMgr::GetSpiderChallangeRound(int year, int month, int day) {
+  BuiltinRound round;
+  round.randomSeed = Utils::ParseInt(std::to_string(year) + std::to_string(month) + std::to_string(day));
+  return round;
+}
+
 // --- Looks
 
 void DataMgr::LoadThemes() {
-  const auto text = Bundle::Load(AssetKind::Text, "datas/CardGameDefines_b");
+  const auto text = LoadText("datas", "CardGameDefines_b");
   if (!text) return;
   try {
     engine::FromText(*text, m_defines);
@@ -180,6 +216,10 @@ const AnimationTheme* DataMgr::GetUsingAnimationTheme() const {
   if (const AnimationTheme* specified = Find(all, m_specifiedAnimationIndex)) return specified;
   if (m_animationThemeIndexes.empty()) return Find(all, 0);
   return Find(all, m_animationThemeIndexes[static_cast<std::size_t>(RandomPlace(m_animationThemeIndexes))]);
+}
+
+const AnimationTheme* DataMgr::GetAnimationIndex(int themeIndex) const {
+  return Find(m_defines.winAnimationThemes, themeIndex);
 }
 
 const AnimationTheme* DataMgr::GetAnimationOrderIndex(int themeIndex) const {

@@ -21,14 +21,18 @@ class DataMgr : public Nubra::TSingleton<DataMgr> {
   std::optional<BuiltinRound> GetBuiltinSpiderRound(int game_id, Difficulty difficulty,
                                                     Spider::GameMode gameMode) const;
   std::optional<BuiltinRound> GetBuiltinSpiderRound(Difficulty difficulty, Spider::GameMode gameMode) const;
+  std::vector<BuiltinRound> GetBuiltinSpiderRounds(Difficulty difficulty, Spider::GameMode gameMode) const;
   // For the first games of a new player, with one suit.
   std::optional<BuiltinRound> GetSpiderNewPlayerRound(int game_id) const;
   std::optional<BuiltinRound> GetSpiderNewPlayerRound() const;
+  std::vector<BuiltinRound> GetSpiderNewPlayerRounds() const;
   // The very first deal of all.
   std::optional<BuiltinRound> GetSpiderGuideRound() const;
   const std::vector<BuiltinRound>& GetSpiderGuideRounds() const { return m_spiderGuideRounds; }
   // The challenge of a day: with one suit, or with two in every other mode.
   std::optional<BuiltinRound> GetSpiderChallangeRound_B(Spider::GameMode gameMode, int year, int month, int day) const;
+  // One that the day itself names, without any list.
+  static BuiltinRound GetSpiderChallangeRound(int year, int month, int day);
 
   // --- Looks
   const CardGameDefines& GetCardGameDefines() const { return m_defines; }
@@ -52,6 +56,7 @@ class DataMgr : public Nubra::TSingleton<DataMgr> {
   }
   void SetSpecifiedAnimationIndex(int themeIndex) { m_specifiedAnimationIndex = themeIndex; }
   const AnimationTheme* GetUsingAnimationTheme() const;
+  const AnimationTheme* GetAnimationIndex(int themeIndex) const;
   // By its place in the order in which the player sees them.
   const AnimationTheme* GetAnimationOrderIndex(int themeIndex) const;
 

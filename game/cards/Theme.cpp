@@ -2,13 +2,14 @@
 
 #include "engine/ui/Style.h"
 #include "game/cards/DataMgr.h"
+#include "game/cards/ResMgr.h"
 
 namespace CardGame {
 
 using engine::SpritePtr;
 
 SpritePtr ThemePicture::Get(std::string_view bundle, std::string_view name) const {
-  if (!m_sprite && !bundle.empty()) m_sprite = engine::Sprite::Load(bundle, name);
+  if (!m_sprite && !bundle.empty()) m_sprite = ResMgr::S()->LoadAsset<SpritePtr>(bundle, name);
   return m_sprite;
 }
 

@@ -70,6 +70,7 @@ TEST_F(DealLists, GiveADealByItsPlaceOrByChance) {
   ASSERT_TRUE(any);
   EXPECT_EQ(any->randomSeed, 11 + any->gameId);
   EXPECT_EQ(Seed(data->GetSpiderNewPlayerRound()), 7);
+  EXPECT_EQ(Seed(data->GetBuiltinSpiderRounds(Difficulty::Hard, GameMode::TwoSuit).at(5)), 25);
 }
 
 TEST_F(DealLists, LeaveOutGuideDealsThatAreNone) {
@@ -83,6 +84,7 @@ TEST_F(DealLists, HaveAChallengeForEachDay) {
   EXPECT_EQ(Seed(data->GetSpiderChallangeRound_B(GameMode::OneSuit, 2024, 4, 1)), 100);
   EXPECT_FALSE(data->GetSpiderChallangeRound_B(GameMode::OneSuit, 2024, 2, 1));
   EXPECT_EQ(Seed(data->GetSpiderChallangeRound_B(GameMode::FourSuit, 2024, 12, 2)), -6);
+  EXPECT_EQ(Seed(DataMgr::GetSpiderChallangeRound(2024, 3, 7)), 202437);
 }
 
 // The looks that the game comes with: nothing that they name may be missing.
