@@ -22,12 +22,10 @@ void TestSwitches::TurnAllOff() { s_on.clear(); }
 
 bool TestSwitches::IsOn(std::string_view name) { return s_on.find(name) != s_on.end(); }
 
-void TestSwitches::Register() {
+[[maybe_unused]] static const bool s_registered = [] {
   NativeCalls::Register("com.quillon.bruvo.template.KQJni", "isTestOn",
                         [](const std::string& name) { return TestSwitches::IsOn(name); });
-}
-
-// The rules of the game ask for switches too, also in programs that start no phone.
-[[maybe_unused]] static const bool s_registered = (TestSwitches::Register(), true);
+  return true;
+}();
 
 }  // namespace phone

@@ -13,9 +13,6 @@ class TestSwitches {
   static void Read(std::string_view json);  // the file's text; throws JsonError
   static void TurnAllOff();
   static bool IsOn(std::string_view name);
-
-  // Answers the game's question through the native calls.
-  static void Register();
 };
 
 }  // namespace phone

@@ -83,7 +83,7 @@ concept HasFields = std::is_class_v<T> && FieldAccess::kHasFields<T>;
   void VisitOwnFields(V& visit) const {        \
     FOR_EACH(ENGINE_FIELD, visit, __VA_ARGS__) \
   }
-// The methods that templates and clips can bind by name.
+// The methods that templates, clips and messages can call by name.
 #define METHODS(...)                            \
   friend struct ::engine::FieldAccess;          \
   void MethodsMark() const {}                   \

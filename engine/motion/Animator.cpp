@@ -175,7 +175,7 @@ bool Animator::CallBetween(const Clip& clip, double from, double to) {
       Show(clip, time);
       for (const auto& component : GetObject()->GetComponents()) {
         const auto* found = TypeOf(typeid(*component)).FindMethod(method);
-        if (!found) continue;
+        if (!found || found->bindText) continue;
         Guard("a clip's call of " + method, [&] {
           if (found->bind) {
             found->bind (*component)();

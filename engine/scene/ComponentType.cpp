@@ -2,6 +2,7 @@
 
 #include <typeindex>
 
+#include "engine/core/Guard.h"
 #include "engine/scene/Register.h"
 
 namespace engine {
@@ -67,6 +68,23 @@ Callback<> FindMethod(const Object& object, std::string_view method) {
     }
   }
   return {};
+}
+
+bool CallMethod(const Object& object, std::string_view method, const std::string& text) {
+  bool found = false;
+  for (const auto& component : object.GetComponents()) {
+    const auto* known = component ? TypeOf(typeid(*component)).FindMethod(method) : nullptr;
+    if (!known || known->bindNumber) continue;
+    found = true;
+    Guard("a message to " + std::string(method), [&] {
+      if (known->bindText) {
+        known->bindText (*component)(text);
+      } else {
+        known->bind (*component)();
+      }
+    });
+  }
+  return found;
 }
 
 }  // namespace engine

@@ -18,8 +18,10 @@ class Object;
 struct ComponentType {
   struct Method {
     std::string_view name;
-    Callback<> (*bind)(Component&) = nullptr;             // none when it takes a number
-    Callback<float> (*bindNumber)(Component&) = nullptr;  // none when it takes nothing
+    // One of the three, by what it takes.
+    Callback<> (*bind)(Component&) = nullptr;
+    Callback<float> (*bindNumber)(Component&) = nullptr;
+    Callback<const std::string&> (*bindText)(Component&) = nullptr;
   };
 
   std::string name;  // with its namespaces, as templates write it: UI_B.PausePanel
@@ -46,5 +48,8 @@ const ComponentType& TypeOf(const std::type_info& type);
 // A method by its name, on the first component of the object that has it, or of the nearest one above that does. Empty
 // when there is none.
 Callback<> FindMethod(const Object& object, std::string_view method);
+
+// Calls the method on every component of the object that has it, with the text if it takes one. False when none has.
+bool CallMethod(const Object& object, std::string_view method, const std::string& text);
 
 }  // namespace engine

@@ -201,6 +201,10 @@ struct MethodLister {
     ComponentType::Method method{name};
     if constexpr (std::is_invocable_v<decltype(Method), Class&>) {
       method.bind = [](Component& target) { return Callback<>(Bind<Method>(static_cast<Plain*>(&target))); };
+    } else if constexpr (std::is_invocable_v<decltype(Method), Class&, const std::string&>) {
+      method.bindText = [](Component& target) {
+        return Callback<const std::string&>(Bind<Method>(static_cast<Plain*>(&target)));
+      };
     } else {
       method.bindNumber = [](Component& target) { return Callback<float>(Bind<Method>(static_cast<Plain*>(&target))); };
     }

@@ -1,7 +1,11 @@
 #include "phone/calls/NativeCalls.h"
 
+#include <deque>
 #include <map>
 #include <optional>
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
 
 namespace phone {
 
@@ -46,21 +50,25 @@ engine::Value NativeCalls::Dispatch(std::string_view classPath, std::string_view
   return at->second.call(at->second.function, arguments);
 }
 
-static std::vector<Message>& Waiting() {
-  static std::vector<Message> waiting;
-  return waiting;
-}
+static std::deque<Message> s_waiting;
 
-engine::Event<const Message&>& Messages::Received() {
-  static engine::Event<const Message&> received;
-  return received;
-}
-
-void Messages::Send(Message message) { Waiting().push_back(std::move(message)); }
+void Messages::Send(Message message) { s_waiting.push_back(std::move(message)); }
 
 void Messages::Deliver() {
-  if (Waiting().empty()) return;
-  for (const auto& message : std::exchange(Waiting(), {})) Received().Raise(message);
+  // One of them may pause the game.
+  for (std::size_t left = s_waiting.size(); left > 0 && !engine::World::IsPaused(); --left) {
+    const Message message = std::move(s_waiting.front());
+    s_waiting.pop_front();
+    const auto object = engine::Object::FindInScenes(message.object);
+    if (!object || !engine::CallMethod(*object, message.method, message.text)) {
+      engine::Log::Warning("nobody hears " + message.method + ", which the phone has told " + message.object);
+    }
+  }
 }
+
+[[maybe_unused]] static const bool s_added = [] {
+  engine::World::AddSystem(engine::World::Phase::Messages, &Messages::Deliver);
+  return true;
+}();
 
 }  // namespace phone

@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/core/Event.h"
 #include "engine/core/Values.h"
 
 namespace phone {
@@ -71,17 +70,17 @@ class NativeCalls {
   static engine::Value Dispatch(std::string_view classPath, std::string_view method, engine::Values arguments);
 };
 
-// What the phone has to say: a text for a method of a named object.
+// What the phone has to say: a text for a method that a component of a named object lists with METHODS.
 struct Message {
   std::string object;
   std::string method;
   std::string text;
 };
 
-// The only way back. A message is never delivered inside the call that caused it, but once, in a later frame, in order.
+// The only way back. A message is never delivered inside the call that caused it, but once, in a later frame, in order;
+// from a pause of the game to its end it waits.
 class Messages {
  public:
-  static engine::Event<const Message&>& Received();
   static void Send(Message message);
   // Once a frame: hands out what was sent before this call.
   static void Deliver();

@@ -1,13 +1,12 @@
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
 #include "phone/TestSwitches.h"
 #include "phone/calls/NativeCalls.h"
 
 namespace phone {
 namespace {
-
-using testing::ElementsAre;
 
 TEST(NativeCalls, CheckNameNumberAndKindOfArguments) {
   NativeCalls::Register("a.B", "join", [](const std::string& text, int times) { return text + std::to_string(times); });
@@ -24,7 +23,6 @@ TEST(NativeCalls, CheckNameNumberAndKindOfArguments) {
 }
 
 TEST(TestSwitches, AreOffUntilNamedAndTheEmptyNameIsOneToo) {
-  TestSwitches::Register();
   const auto isOn = [](const char* name) {
     return NativeCalls::Call<bool>("com.quillon.bruvo.template.KQJni", "isTestOn", name);
   };
@@ -36,27 +34,32 @@ TEST(TestSwitches, AreOffUntilNamedAndTheEmptyNameIsOneToo) {
   EXPECT_FALSE(isOn(""));
 }
 
-class Listener : public engine::Target {
+class Listener : public engine::Component {
  public:
-  void Hear(const Message& message) {
-    heard.push_back(message.text);
-    if (message.text == "first") Messages::Send({"", "", "answer"});
+  void Hear(const std::string& text) {
+    heard += text + " ";
+    if (text == "ask") Messages::Send({"Messenger", "Hear", "answer"});
+    if (text == "pause") engine::World::Pause(true);
   }
-  std::vector<std::string> heard;
+  void Ring() { heard += "ring "; }
+  std::string heard;
+  METHODS(Hear, Ring)
 };
+COMPONENT(Listener)
 
-TEST(Messages, ComeOnceInOrderAndNeverInsideTheirCause) {
-  Listener listener;
-  Messages::Received().Add(engine::Bind<&Listener::Hear>(&listener));
-  Messages::Send({"", "", "first"});
-  Messages::Send({"", "", "second"});
-  EXPECT_TRUE(listener.heard.empty());
-  Messages::Deliver();
-  EXPECT_THAT(listener.heard, ElementsAre("first", "second"));
-  Messages::Deliver();
-  Messages::Deliver();
-  EXPECT_THAT(listener.heard, ElementsAre("first", "second", "answer"));
-  Messages::Received().Clear();
+TEST(Messages, ComeOnceInOrderNeverInsideTheirCauseAndNotInAPause) {
+  const auto listener = engine::Object::Make("Messenger")->Add<Listener>();
+  for (const char* text : {"ask", "pause", "later"}) Messages::Send({"Messenger", "Hear", text});
+  Messages::Send({"Messenger", "Ring", "a text that it doesn't take"});
+  Messages::Send({"Messenger", "Jump", ""});  // nobody hears these two
+  Messages::Send({"Nobody", "Hear", ""});
+  EXPECT_EQ(listener->heard, "");
+  for (int i = 0; i < 3; ++i) engine::World::Step(0.1);
+  EXPECT_EQ(listener->heard, "ask pause ");
+  engine::World::Pause(false);
+  for (int i = 0; i < 3; ++i) engine::World::Step(0.1);
+  EXPECT_EQ(listener->heard, "ask pause later ring answer ");
+  engine::World::Reset();
 }
 
 }  // namespace
