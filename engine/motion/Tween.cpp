@@ -59,6 +59,7 @@ double Tween::GetEnd() const {
 void Tween::Kill(bool complete) {
   if (m_killed) return;
   if (complete && !m_ended) {
+    if (std::exchange(m_completing, true)) return;  // asked once more on the way there
     // One that loops for ever ends with the loop that is running.
     if (m_loops < 0) m_loops = m_loop + 1;
     RunTo(GetEnd());
@@ -78,12 +79,11 @@ bool Tween::RunTo(double time) {
   if (IsOver()) return false;
   if (time < -kTolerance) return true;
   if (IsGone()) return false;
-  if (!m_begun) {
-    m_begun = true;
+  if (!std::exchange(m_started, true)) {
     Call(m_onStart);
     if (IsOver()) return false;
-    Begin();
   }
+  if (!std::exchange(m_begun, true)) Begin();
   const double end = GetEnd() - m_delay;
   const bool ends = time >= end - kTolerance;
   GoTo(ends ? end : std::max(time, 0.0));

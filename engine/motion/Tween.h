@@ -78,7 +78,9 @@ class Tween : public Target {
   double m_madeAt = 0;
   bool m_realTime = false;
   bool m_inSequence = false;
-  bool m_begun = false;
+  bool m_started = false;     // has told so
+  bool m_begun = false;       // has noted where it starts
+  bool m_completing = false;  // on its way to the end
   bool m_ended = false;
   bool m_killed = false;
   std::string m_id;

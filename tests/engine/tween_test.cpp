@@ -112,6 +112,31 @@ TEST_F(Tweening, MayBeKilledCompletedAndBegunAnewInTheirOwnCallbacks) {
   }
 }
 
+TEST_F(Tweening, EndWellWhenCompletedBeforeTheyHaveMovedOrWhileTheyDo) {
+  const glm::vec3 rest(3, 4, 0);
+  m_object->SetLocalPosition(rest);
+  Ref<Tween> tween;
+  for (const int kind : {0, 1, 2}) {
+    tween = kind == 0   ? PunchScale(m_object, {1, 1, 0}, 1)
+            : kind == 1 ? ShakePosition(m_object, 5, 1)
+                        : MoveAlongLocal(m_object, {{9, 9, 0}, rest}, 1);
+    tween->OnStart(Bind(m_object, [&tween] { tween->Kill(true); }));
+    World::Step(0.1);
+    EXPECT_EQ(m_object->GetLocalPosition(), rest);
+    EXPECT_EQ(m_object->GetLocalScale(), glm::vec3(1));
+  }
+  const auto owner = MakeProbe("Owner");
+  std::vector<float> seen;
+  tween = Count(owner, 0, 8, 1, Bind(owner, [&](float value) {
+                  seen.push_back(value);
+                  if (value > 0) tween->Kill(true);
+                }));
+  tween->SetEase(Ease::Linear)->OnComplete(Note("end"));
+  for (int i = 0; i < 5; ++i) World::Step(0.25);
+  EXPECT_EQ(seen, (std::vector<float>{2, 8}));
+  EXPECT_EQ(m_trace, "end@3 ");
+}
+
 TEST_F(Tweening, SequencesKeepTheOrderOfTimeInFramesOfAnyLength) {
   for (const double frame : {10.0, 0.37, 0.1, 0.01}) {
     SCOPED_TRACE(frame);
