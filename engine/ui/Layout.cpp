@@ -32,10 +32,12 @@ void Layout::SetSpacing(float spacing) {
 
 void Layout::RecomputeAll() {
   static unsigned seen = World::GetChanges() - 1;
-  if (seen == World::GetChanges()) return;
-  // Inner ones came later: they go first, as an outer one may need their size.
-  for (std::size_t i = Shown().size(); i-- > 0;) Guard("a layout", [&] { Shown()[i]->Recompute(); });
-  seen = World::GetChanges();
+  // Inner ones came later: they go first, as an outer one may need their size. When it gives them another, they go
+  // again.
+  for (int round = 0; round < 5 && seen != World::GetChanges(); ++round) {
+    seen = World::GetChanges();
+    for (std::size_t i = Shown().size(); i-- > 0;) Guard("a layout", [&] { Shown()[i]->Recompute(); });
+  }
 }
 
 void Layout::Recompute() {

@@ -1,6 +1,7 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Keyboard.h"
@@ -374,6 +375,18 @@ TEST_F(Touch, Layouts) {
   World::MarkChanged();
   World::Step(0.02);
   EXPECT_EQ(places(row), "-110,0 -105,0 0,0 ");
+
+  // One that gets its size from another.
+  const auto outer = Template::FromText(R"(
+    <Object size="600 100">
+      <RowLayout stretch="true"/>
+      <Object size="50 100"><RowLayout align="1 0.5"/><Object size="20 20"/></Object>
+      <Object/>
+    </Object>)",
+                                        "test.xml")
+                         ->Make(canvas);
+  World::Step(0.02);
+  EXPECT_EQ(places(outer->GetChild(0)), "140,0 ");
 
   const auto column = Put(canvas, {0, 0}, {500, 500});
   for (int i = 0; i < 2; ++i) Put(column, {0, 0}, {100, 100});
