@@ -26,7 +26,7 @@ void Animator::OnEnable() {
 }
 
 void Animator::OnDisable() {
-  std::erase(s_active, Ref<Animator>(this));
+  std::replace(s_active.begin(), s_active.end(), Ref<Animator>(this), Ref<Animator>());  // they may be running
   if (!GetObject()->IsActiveInScene()) m_playing = nullptr;
 }
 
@@ -131,6 +131,7 @@ std::vector<ClipPtr> Animator::GetClips() const {
 }
 
 void Animator::RunAll() {
+  std::erase(s_active, nullptr);
   for (std::size_t i = 0; i < s_active.size(); ++i) {
     const Ref<Animator> animator = s_active[i];
     if (!animator || !Lifecycle::IsAwake(*animator->GetObject())) continue;

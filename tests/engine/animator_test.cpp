@@ -105,6 +105,14 @@ TEST_F(Animating, CallsMayPlaySomethingElseOrSwitchOff) {
   EXPECT_EQ(m_listener->calls, "t ");
 }
 
+TEST_F(Animating, GoesOnWhenAnotherIsSwitchedOff) {
+  Make(R"(<Clip length="1"><Call at="0.1" method="Stop"/></Clip>)");
+  Make(kWay);
+  World::Step(0.1);  // shows the start
+  World::Step(0.4);
+  EXPECT_NEAR(X(), 40, 1e-3);
+}
+
 TEST_F(Animating, BeginsWhereThingsAreWhenAskedTo) {
   Make("<Clip/>", R"(
     <Clip>
