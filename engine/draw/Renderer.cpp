@@ -15,6 +15,7 @@
 #include "engine/draw/Regions.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Pixels.h"
+#include "engine/ui/Clipboard.h"
 #include "engine/ui/Keyboard.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Sheets.h"
@@ -224,6 +225,7 @@ void Renderer::HandleEvent(const SDL_Event& event) {
       Keyboard::Type(event.text.text);
       break;
     case SDL_KEYDOWN: {
+      if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Keyboard::Type(Clipboard::GetText());
       static const std::unordered_map<SDL_Keycode, Key> keys = {
           {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
           {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
