@@ -86,6 +86,20 @@ TEST(Events, MayChangeWhileTheyAreRaisedAndSurviveAListenerThatThrows) {
   EXPECT_EQ(counter->total, 11);
 }
 
+TEST(Logs, GiveTextStackAndLevelAndNeverEnterAListenerFromInside) {
+  static std::vector<std::string> heard;
+  const Callback<const std::string&, const std::string&, LogLevel> listener =
+      [](const std::string& text, const std::string& stack, LogLevel level) {
+        heard.push_back(std::string(NameOf(level)) + " " + text + (stack.empty() ? "" : " with a stack"));
+        Log::Info("from inside");
+      };
+  Log::Listener().Add(listener);
+  Log::Warning("careful");
+  Guard("a test", [] { throw Error("too late"); });
+  Log::Listener().Remove(listener);
+  EXPECT_EQ(heard, (std::vector<std::string>{"Warning careful", "Exception too late (in a test) with a stack"}));
+}
+
 TEST(Callbacks, KeepWhatIsSharedAndSkipWhatSomebodyElseOwned) {
   Event<int> event;
   Ref<Counter> handle;
