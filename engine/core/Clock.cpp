@@ -7,11 +7,12 @@
 
 namespace engine {
 
-void Clock::Advance(double frameSeconds, double realSeconds) {
-  s_realDelta = static_cast<float>(frameSeconds);
-  s_delta = static_cast<float>(frameSeconds * s_scale);
-  s_game += frameSeconds * s_scale;
-  s_real += realSeconds;
+void Clock::Advance(double seconds, bool paused) {
+  const double scaled = paused ? seconds : seconds * s_scale;
+  s_realDelta = static_cast<float>(seconds);
+  s_delta = static_cast<float>(scaled);
+  if (!paused) s_game += scaled;
+  s_real += seconds;
   ++s_frames;
 }
 

@@ -6,12 +6,10 @@ namespace engine {
 // The time of frames. Sampled once a frame; a test steps it by hand.
 class Clock {
  public:
-  // Begins the next frame. The game's time moves by frameSeconds times the scale, real time by realSeconds: after a
-  // pause they differ, because the time away is no part of the frame.
-  static void Advance(double frameSeconds, double realSeconds);
-  static void Advance(double seconds) { Advance(seconds, seconds); }
+  // Begins the next frame. In a pause game time stands still, but the frame has its length for those who live on.
+  static void Advance(double seconds, bool paused = false);
 
-  // Seconds since the start, and of the last frame. Game time obeys the scale and stands still in a pause.
+  // Seconds since the start, and of the last frame. Game time obeys the scale.
   static double GameTime() { return s_game; }
   static double RealTime() { return s_real; }
   static float DeltaTime() { return s_delta; }

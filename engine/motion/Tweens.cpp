@@ -3,19 +3,16 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Lifecycle.h"
 #include "engine/scene/World.h"
 
 namespace engine {
-
-static double s_realTime = 0;  // without the time that the player was away
 
 static std::vector<Owned<Tween>>& Running() {
   static std::vector<Owned<Tween>> running;
   return running;
 }
 
-double Tweens::Now(const Tween& tween) { return tween.m_realTime ? s_realTime : Clock::GameTime(); }
+double Tweens::Now(const Tween& tween) { return tween.m_realTime ? Clock::RealTime() : Clock::GameTime(); }
 
 Ref<Tween> Tweens::Add(const Owned<Tween>& tween) {
   tween->m_madeAt = Now(*tween);
@@ -33,22 +30,23 @@ Owned<Tween> Tweens::Take(const Ref<Tween>& tween) {
   return nullptr;
 }
 
-static bool IsAwake(const Ref<Target>& target) {
-  if (!World::IsPaused() || !target) return !World::IsPaused();
-  if (const auto object = Cast<Object>(target)) return Lifecycle::IsAwake(*object);
+static bool IsAwakeInPause(const Ref<Target>& target) {
+  if (const auto object = Cast<Object>(target)) return object->LivesInPause();
   const auto component = Cast<Component>(target);
-  return component && Lifecycle::IsAwake(*component->GetObject());
+  return component && component->GetObject()->LivesInPause();
 }
 
 void Tweens::Run() {
-  s_realTime += Clock::RealDeltaTime();
   const std::size_t count = Running().size();  // what starts meanwhile waits for the next frame
   for (std::size_t i = 0; i < count; ++i) {
     const Owned<Tween> tween = Running()[i];
     if (tween->m_killed || tween->m_inSequence) continue;
-    if (World::IsPaused() && !IsAwake(tween->GetTarget())) {
-      if (tween->m_realTime) tween->m_madeAt += Clock::RealDeltaTime();
-      continue;
+    if (World::IsPaused()) {
+      // Game time stands still and real time goes on; a tween does what its object does.
+      const bool awake = IsAwakeInPause(tween->GetTarget());
+      if (awake && !tween->m_realTime) tween->m_madeAt -= Clock::DeltaTime();
+      if (!awake && tween->m_realTime) tween->m_madeAt += Clock::DeltaTime();
+      if (!awake) continue;
     }
     bool goesOn = false;
     Guard("a tween", [&] { goesOn = tween->RunTo(Now(*tween) - tween->m_madeAt); });

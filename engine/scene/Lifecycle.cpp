@@ -135,7 +135,7 @@ void Lifecycle::Start(Object& object) {
 }
 
 void Lifecycle::DestroyMarked() {
-  if (s_marked.empty()) return;
+  const bool wasSettling = std::exchange(s_settling, true);  // nobody may begin another one inside an OnDestroy
   for (std::size_t i = 0; i < s_marked.size(); ++i) {
     const Ref<Target> marked = s_marked[i];
     if (auto* object = dynamic_cast<Object*>(marked.Get())) {
@@ -145,7 +145,7 @@ void Lifecycle::DestroyMarked() {
     }
   }
   s_marked.clear();
-  std::erase_if(s_listeners, [](const auto& component) { return !component; });
+  s_settling = wasSettling;
 }
 
 void Lifecycle::End(Object& object) {
@@ -204,25 +204,25 @@ void Lifecycle::Bury(Component& component) {
 
 bool Lifecycle::IsAwake(const Object& object) { return !World::IsPaused() || object.LivesInPause(); }
 
-void Lifecycle::CallFrames() {
+void Lifecycle::CallStarted(std::string_view name, bool ComponentType::*hears, void (Component::*method)()) {
   const std::size_t count = s_listeners.size();  // what is made now has not been started yet
   for (std::size_t i = 0; i < count; ++i) {
     Component* component = s_listeners[i].Get();
-    if (!component || !component->m_running || !component->m_started || !component->m_type->hearsFrames) continue;
-    if (IsAwake(*component->m_object)) Call(*component, "OnFrame", &Component::OnFrame);
+    if (!component || !component->m_running || !component->m_started || !(component->m_type->*hears)) continue;
+    if (IsAwake(*component->m_object)) Call(*component, name, method);
   }
+}
+
+void Lifecycle::CallFrames() {
+  std::erase_if(s_listeners, [](const auto& component) { return !component; });
+  CallStarted("OnFrame", &ComponentType::hearsFrames, &Component::OnFrame);
 }
 
 void Lifecycle::CallLateFrames() {
-  const std::size_t count = s_listeners.size();
-  for (std::size_t i = 0; i < count; ++i) {
-    Component* component = s_listeners[i].Get();
-    if (!component || !component->m_running || !component->m_started || !component->m_type->hearsLateFrames) continue;
-    if (IsAwake(*component->m_object)) Call(*component, "OnLateFrame", &Component::OnLateFrame);
-  }
+  CallStarted("OnLateFrame", &ComponentType::hearsLateFrames, &Component::OnLateFrame);
 }
 
-void Lifecycle::CallProgram(std::string_view name, void (*call)(Component&)) {
+void Lifecycle::CallProgram(std::string_view name, const std::function<void(Component&)>& call) {
   const std::size_t count = s_listeners.size();
   for (std::size_t i = 0; i < count; ++i) {
     const Ref<Component> component = s_listeners[i];

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string_view>
 #include <vector>
 
@@ -29,13 +30,14 @@ class Lifecycle {
   // Calls a method of all running components whose type overrides it, in the order of their creation.
   static void CallFrames();
   static void CallLateFrames();
-  static void CallProgram(std::string_view name, void (*call)(Component&));
+  static void CallProgram(std::string_view name, const std::function<void(Component&)>& call);
   // False while the game is paused and the object isn't the phone's.
   static bool IsAwake(const Object& object);
 
   static void Call(Component& component, std::string_view name, void (Component::*method)());
 
  private:
+  static void CallStarted(std::string_view name, bool ComponentType::*hears, void (Component::*method)());
   static void SetFlags(Object& object, bool active);
   static bool ShouldRun(const Component& component);
   static void Gather(const Object& object);

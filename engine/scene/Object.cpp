@@ -2,6 +2,7 @@
 
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Sheets.h"
 
 namespace engine {
 
@@ -83,6 +84,12 @@ void Object::Destroy() { Lifecycle::Mark(*this); }
 void Object::KeepForever() {
   SetParent(nullptr);
   m_kept = true;
+}
+
+void Object::SetLivesInPause() {
+  m_livesInPause = true;
+  Sheets::MarkUnsorted();
+  Changed();
 }
 
 bool Object::LivesInPause() const {

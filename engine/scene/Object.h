@@ -30,8 +30,8 @@ class Object final : public Target {
   void Destroy();
   // The object and what is below it outlive the change of scenes. It moves to the top.
   void KeepForever();
-  // What lies below the phone's own objects goes on living while the game is paused.
-  void SetLivesInPause() { m_livesInPause = true; }
+  // For the phone's own: it and what lies below it go on living while the game is paused, above everything else.
+  void SetLivesInPause();
   bool LivesInPause() const;
 
   const std::string& GetName() const { return m_name; }

@@ -4,6 +4,7 @@
 #include "engine/core/Guard.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Lifecycle.h"
+#include "engine/scene/World.h"
 
 namespace engine {
 
@@ -119,8 +120,22 @@ void Schedule::EndAll(const Component& owner) {
   CancelAll(owner);
 }
 
+// In a pause the game's time stands still, but not for the phone's objects: what they wait for comes nearer.
+void Schedule::GoOnInPause() {
+  const auto isAwake = [](const Ref<Component>& owner) { return owner && Lifecycle::IsAwake(*owner->GetObject()); };
+  for (const auto& running : s_routines) {
+    if (isAwake(running->owner) && !running->ended && running->routine.GetWait().kind == WaitFor::Kind::GameSeconds) {
+      running->due -= Clock::DeltaTime();
+    }
+  }
+  for (auto& delayed : s_calls) {
+    if (isAwake(delayed.owner)) delayed.due -= Clock::DeltaTime();
+  }
+}
+
 // What one long frame skips comes in order of time; what is asked for meanwhile waits for the next frame.
 void Schedule::RunCalls() {
+  if (World::IsPaused()) GoOnInPause();
   const double now = Clock::GameTime() + kTolerance;
   for (;;) {
     Delayed* next = nullptr;

@@ -23,6 +23,7 @@ class Schedule {
   static void RunEndOfFrame() { Run(true); }
 
  private:
+  static void GoOnInPause();
   static void Run(bool endOfFrame);
 };
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Schedule.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 
@@ -51,16 +52,9 @@ void World::ChangeScene() {
   Lifecycle::Settle();
 }
 
-void World::Step(double frameSeconds, double realSeconds) {
+void World::Step(double seconds) {
   if (IsLoading()) ChangeScene();
-  if (s_paused) {
-    const float scale = Clock::GetScale();
-    Clock::SetScale(0);
-    Clock::Advance(frameSeconds, realSeconds);
-    Clock::SetScale(scale);
-  } else {
-    Clock::Advance(frameSeconds, realSeconds);
-  }
+  Clock::Advance(seconds, IsPaused());
   Run(Phase::Messages);
   Run(Phase::Input);
   Lifecycle::Settle();
@@ -79,23 +73,19 @@ void World::Step(double frameSeconds, double realSeconds) {
 
 void World::Settle() { Lifecycle::Settle(); }
 
-void World::Pause(bool paused) {
-  if (s_paused == paused) return;
-  s_paused = paused;
-  if (paused) {
-    Lifecycle::CallProgram("OnPause", [](Component& component) { component.OnPause(true); });
-  } else {
-    Lifecycle::CallProgram("OnPause", [](Component& component) { component.OnPause(false); });
-  }
+void World::Pause(bool paused, PauseReason reason) {
+  const bool before = IsPaused();
+  const unsigned bit = 1u << static_cast<unsigned>(reason);
+  s_pauses = paused ? s_pauses | bit : s_pauses & ~bit;
+  if (IsPaused() == before) return;
+  // What is held is let go of, without a click: nothing can be touched any more.
+  if (!before) Pointer::Release();
+  Lifecycle::CallProgram("OnPause", [paused](Component& component) { component.OnPause(paused); });
   AfterPause().Raise();
 }
 
 void World::Focus(bool focused) {
-  if (focused) {
-    Lifecycle::CallProgram("OnFocus", [](Component& component) { component.OnFocus(true); });
-  } else {
-    Lifecycle::CallProgram("OnFocus", [](Component& component) { component.OnFocus(false); });
-  }
+  Lifecycle::CallProgram("OnFocus", [focused](Component& component) { component.OnFocus(focused); });
   AfterPause().Raise();
 }
 
@@ -118,13 +108,7 @@ Event<>& World::AfterPause() {
   return afterPause;
 }
 
-std::vector<Ref<Object>> World::GetRoots() {
-  std::vector<Ref<Object>> roots;
-  for (const auto& root : Lifecycle::Roots()) {
-    if (root->IsActive()) roots.emplace_back(root.Get());
-  }
-  return roots;
-}
+std::vector<Ref<Object>> World::GetRoots() { return {Lifecycle::Roots().begin(), Lifecycle::Roots().end()}; }
 
 void World::DestroyAll() {
   // An OnDestroy may still make objects.
@@ -138,7 +122,8 @@ void World::Reset() {
   s_quitting = true;  // so that nothing makes itself anew
   DestroyAll();
   Tweens::Clear();
-  s_quitting = s_quitRequested = s_paused = false;
+  s_quitting = s_quitRequested = false;
+  s_pauses = 0;
   s_scene.clear();
   s_nextScene.clear();
   Clock::Reset();

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,15 +22,17 @@ class World {
 
   // One frame of the given length, always in this order: a scene that was asked for, messages, pointer and keys,
   // settling, OnFrame, delayed calls and routines, OnLateFrame, tweens, animators, scroll views, settling, layout,
-  // drawing, end-of-frame routines. While paused only the phone's objects live, and game time stands still.
-  static void Step(double seconds) { Step(seconds, seconds); }
-  static void Step(double frameSeconds, double realSeconds);
+  // drawing, end-of-frame routines.
+  static void Step(double seconds);
   // Destroys what is marked and starts what is new, until nothing is left of either.
   static void Settle();
 
-  // Tells all components, and then saves what wants to be saved (AfterPause).
-  static void Pause(bool paused);
-  static bool IsPaused() { return s_paused; }
+  // The game stands still as long as there is a reason: its window can't be seen, or something of the phone's lies over
+  // it. Then only the phone's objects live, and for them time goes on. Tells all components, and then saves what wants
+  // to be saved (AfterPause).
+  enum class PauseReason { Hidden, Covered };
+  static void Pause(bool paused, PauseReason reason = PauseReason::Hidden);
+  static bool IsPaused() { return s_pauses != 0; }
   static void Focus(bool focused);
   // Quit callbacks first, then the objects go. For the program, between two frames; the game asks with RequestQuit.
   static void Quit();
@@ -46,7 +47,7 @@ class World {
   // After all pause, focus and quit handlers.
   static Event<>& AfterPause();
 
-  // All active objects at the top of the loaded scenes, and every component of a type anywhere.
+  // All objects at the top of the loaded scenes, and every component of a type anywhere, also on inactive ones.
   static std::vector<Ref<Object>> GetRoots();
   template <class T>
   static std::vector<Ref<T>> FindAll();
@@ -66,7 +67,7 @@ class World {
   static void DestroyAll();
 
   static inline unsigned s_changes = 0;
-  static inline bool s_paused = false;
+  static inline unsigned s_pauses = 0;  // a bit for each reason
 };
 
 template <class T>

@@ -1,6 +1,7 @@
 #include "engine/ui/Keyboard.h"
 
 #include "engine/core/Guard.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/World.h"
 #include "engine/ui/InputField.h"
 
@@ -15,10 +16,16 @@ bool s_back = false;
   return true;
 }();
 
+// None while the game is paused below it.
+Ref<InputField> GetReceiver() {
+  const auto field = InputField::GetEdited();
+  return field && Lifecycle::IsAwake(*field->GetObject()) ? field : nullptr;
+}
+
 }  // namespace
 
 void Keyboard::Press(Key key) {
-  if (const auto field = InputField::GetEdited()) {
+  if (const auto field = GetReceiver()) {
     Guard("a key in an input field", [&] { field->Press(key); });
   } else if (key == Key::Back) {
     s_backComes = true;
@@ -26,7 +33,7 @@ void Keyboard::Press(Key key) {
 }
 
 void Keyboard::Type(std::string_view text) {
-  if (const auto field = InputField::GetEdited()) Guard("typing", [&] { field->Insert(text); });
+  if (const auto field = GetReceiver()) Guard("typing", [&] { field->Insert(text); });
 }
 
 bool Keyboard::WasBackPressed() { return s_back; }

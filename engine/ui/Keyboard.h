@@ -8,9 +8,10 @@ enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End };
 // Keys as the window reports them, and typed text. What is typed goes to the input field that is being edited.
 class Keyboard {
  public:
-  // A key that was pressed and released. Back is Escape: Pointer::WasBackPressed tells it to the next frame.
+  // A key that was pressed and released.
   static void Press(Key key);
   static void Type(std::string_view text);
+  // Escape, when released, is the back key. True for the next frame, unless it ended the typing.
   static bool WasBackPressed();
 };
 

@@ -3,7 +3,7 @@
 #include "engine/core/Guard.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -62,7 +62,8 @@ void Leave() {
   Tell<PressHandler>(s.holder, "OnLeave", [&](auto& handler) { handler.OnLeave(event); });
 }
 
-// The first component that takes the drag has it alone; a refusal ends the matter.
+// All on the nearest object that handles drags are asked, and hear the rest when one of them takes it. A refusal ends
+// the matter.
 void TryDrag() {
   s.dragTried = true;
   const auto object = FindHandler<DragHandler>(s.pressed);
@@ -81,9 +82,10 @@ bool Pointer::IsDown() { return s.down; }
 glm::vec2 Pointer::GetPosition() { return s.position; }
 
 Ref<Object> Pointer::HitAt(glm::vec2 position) {
+  // Beside the screen there may be things that wait for their entrance.
+  if (!Rect{{0, 0}, Camera::ScreenSize()}.Contains(position)) return nullptr;
   Ref<Object> hit = Sheets::HitAt(position);
-  // While the game is paused only the phone's own objects are there to be touched.
-  return hit && World::IsPaused() && !hit->LivesInPause() ? nullptr : hit;
+  return hit && Lifecycle::IsAwake(*hit) ? hit : nullptr;
 }
 
 void Pointer::Press(glm::vec2 position) {
@@ -142,7 +144,5 @@ void Pointer::ClickBelow(const PointerEvent& event, const Object& top) {
   const auto clicked = FindHandler<ClickHandler>(below);
   Tell<ClickHandler>(clicked, "OnClick", [&](auto& handler) { handler.OnClick(event); });
 }
-
-bool Pointer::WasBackPressed() { return Keyboard::WasBackPressed(); }
 
 }  // namespace engine

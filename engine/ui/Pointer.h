@@ -52,8 +52,6 @@ class Pointer {
   static Ref<Object> HitAt(glm::vec2 position);
   // Hands an event on to the element below the one that has it.
   static void ClickBelow(const PointerEvent& event, const Object& top);
-  // Escape, when released, is the back key. True for one frame.
-  static bool WasBackPressed();
 };
 
 }  // namespace engine

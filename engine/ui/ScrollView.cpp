@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include "engine/core/Clock.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 
@@ -33,7 +34,7 @@ void ScrollView::MoveAll() {
   // A listener may end a view, or make one.
   for (std::size_t i = 0; i < Shown().size(); ++i) {
     const Ref<ScrollView> view = Shown()[i];
-    if (!view->m_content) continue;
+    if (!view->m_content || !Lifecycle::IsAwake(*view->GetObject())) continue;
     view->Glide(std::min(Clock::RealDeltaTime(), 0.1f));
     const glm::vec2 position = view->GetNormalizedPosition();
     if (position == view->m_reported) continue;

@@ -18,8 +18,8 @@ struct Sheets::Sheet {
   unsigned opened = 0;
 
   auto GetOrder() const {
-    return canvas ? std::tuple(canvas->GetLayer(), canvas->GetOrder(), opened)
-                  : std::tuple(camera->GetLayer(), camera->GetOrder(), opened);
+    return canvas ? std::tuple(canvas->GetObject()->LivesInPause(), canvas->GetLayer(), canvas->GetOrder(), opened)
+                  : std::tuple(camera->GetObject()->LivesInPause(), camera->GetLayer(), camera->GetOrder(), opened);
   }
 };
 

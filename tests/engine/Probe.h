@@ -25,6 +25,7 @@ class Probe : public Component {
   void OnDisable() override { Note(">"); }
   void OnDestroy() override { Note("-"); }
   void OnPause(bool paused) override { Note(paused ? "P" : "R"); }
+  void OnFocus(bool focused) override { Note(focused ? "F" : "f"); }
   void OnQuit() override { Note("Q"); }
 
  private:

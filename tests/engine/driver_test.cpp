@@ -82,7 +82,7 @@ TEST_F(Driving, TellsTheStateAndGoesAway) {
   const TempFolder folder;
   MakeProbe("A");
   Play("away 2");
-  EXPECT_NE(Probe::trace.find("PA RA"), std::string::npos);
+  EXPECT_NE(Probe::trace.find("fA PA RA FA"), std::string::npos);
   EXPECT_EQ(Play("tap Thing\nstate " + folder.Path("state.json")), 0);
   EXPECT_EQ(*ReadDiskFile(folder.Path("state.json")), "{\n \"scene\": \"\",\n \"heard\": \"click \"\n}\n");
 }

@@ -192,6 +192,7 @@ TEST_F(Tweening, StandStillWithTheGamesTimeUnlessTheyUseTheRealOne) {
   const auto real = Object::Make("Real");
   MoveToLocalX(m_object, 100, 0.2f);
   MoveToLocalX(real, 100, 0.2f)->SetRealTime();
+  real->SetActive(false);  // tweens go on
   Clock::SetScale(0);
   World::Step(0.1);
   World::Step(0.1);

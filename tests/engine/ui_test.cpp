@@ -75,6 +75,9 @@ TEST_F(Touch, TheTopmostTakesIt) {
   EXPECT_EQ(HitName(0, 0), "above") << "even fully transparent";
   EXPECT_EQ(HitName(-150, 0), "below");
   EXPECT_EQ(HitName(0, 210), "");
+  Put(canvas, {700, 0}, {300, 300}, {}, "waiting");
+  EXPECT_EQ(HitName(539, 0), "");
+  EXPECT_EQ(HitName(700, 0), "") << "beside the screen";
   above->Get<Image>()->SetTakesTouches(false);
   EXPECT_EQ(HitName(0, 0), "below");
   above->Get<Image>()->SetTakesTouches(true);
@@ -291,6 +294,25 @@ TEST_F(Lists, ReportWhateverMovedThem) {
   EXPECT_EQ(World::GetChanges(), changes) << "a list at rest costs nothing";
 }
 
+class NumberField : public InputField {
+ protected:
+  bool Accepts(const std::string& text, int at, char32_t character) const override {
+    return (character >= '0' && character <= '9') || (character == '-' && at == 0 && !text.starts_with('-'));
+  }
+};
+COMPONENT(NumberField)
+
+TEST_F(Touch, TypingWhatAFieldAccepts) {
+  const auto field = Put(canvas, {0, 0}, {400, 60})->Add<NumberField>();
+  field->BeginEditing();
+  Keyboard::Type("a-1-2 x3");
+  EXPECT_EQ(field->GetText(), "-123");
+  World::Pause(true);
+  Keyboard::Type("4");
+  World::Pause(false);
+  EXPECT_EQ(field->GetText(), "-123");
+}
+
 TEST_F(Touch, TypingIntoAField) {
   const auto object = Put(canvas, {0, 0}, {400, 60}, {}, "field");
   const auto label = Object::Make("Label", object)->Add<Text>();
@@ -308,28 +330,39 @@ TEST_F(Touch, TypingIntoAField) {
   Keyboard::Press(Key::Back);
   EXPECT_EQ(TakeHeard(), "Zoë Zë Zไพ่ë end:Zไพ่ë");
   World::Step(0.02);
-  EXPECT_FALSE(Pointer::WasBackPressed()) << "it only ended the typing";
+  EXPECT_FALSE(Keyboard::WasBackPressed()) << "it only ended the typing";
   Keyboard::Press(Key::Back);
   World::Step(0.02);
-  EXPECT_TRUE(Pointer::WasBackPressed());
+  EXPECT_TRUE(Keyboard::WasBackPressed());
   World::Step(0.02);
-  EXPECT_FALSE(Pointer::WasBackPressed());
+  EXPECT_FALSE(Keyboard::WasBackPressed());
   field->SetTextQuietly("Ada");
   EXPECT_EQ(TakeHeard(), "");
 }
 
-TEST_F(Touch, NothingIsTouchedInAPause) {
-  Put(canvas, {0, 0}, {200, 200}, {}, "game")->Add<Clicks>();
-  const auto phone = MakeCanvas(SortingLayer::SystemLayer, 100);
+TEST_F(Touch, APauseLetsGoAndLeavesOnlyThePhone) {
+  const auto game = Put(canvas, {0, 0}, {200, 200}, {}, "game");
+  game->Add<Listener>();
+  const auto phone = MakeCanvas();
   phone->SetLivesInPause();
   Put(phone, {0, 300}, {200, 200}, {}, "phone")->Add<Clicks>();
+  Put(MakeCanvas(SortingLayer::SystemLayer, 100), {0, 300}, {200, 200}, {}, "system");
+  Pointer::Press(At(0, 0));
+  Pointer::Move(At(50, 0));
   World::Pause(true);
+  EXPECT_EQ(TakeHeard(), "game:press game:begin game:leave game:drag game:release game:end");
+  Pointer::Move(At(60, 0));
+  Pointer::Release();
   Tap(At(0, 0));
   Tap(At(0, 300));
-  EXPECT_EQ(TakeHeard(), "phone:click");
+  EXPECT_EQ(TakeHeard(), "phone:click") << "it lies above everything else";
+  World::Pause(false);
+  Pointer::Press(At(0, 0));
+  World::Pause(true);
+  EXPECT_EQ(TakeHeard(), "game:press game:release") << "no click";
   World::Pause(false);
   Tap(At(0, 0));
-  EXPECT_EQ(TakeHeard(), "game:click");
+  EXPECT_EQ(TakeHeard(), "game:press game:release game:click");
 }
 
 TEST_F(Touch, ScreenAndWorld) {

@@ -165,6 +165,16 @@ TEST_F(Lifecycles, SwitchAndRemoveComponentsAlone) {
   EXPECT_TRUE(object->GetComponents().empty());
 }
 
+TEST_F(Lifecycles, FindComponentsAnywhere) {
+  const auto root = Object::Make("Root");
+  const auto probe = MakeProbe("A", root);
+  root->SetActive(false);
+  MakeProbe("B");
+  EXPECT_EQ(World::FindFirst<Probe>(), probe);
+  EXPECT_EQ(World::FindAll<Component>().size(), 2u);
+  EXPECT_EQ(probe->GetObject()->GetAbove<Probe>(), probe);
+}
+
 // Two components that listen to each other would keep each other's memory for ever; the sanitizer sees it.
 class Talker : public Component {
  public:
@@ -191,15 +201,7 @@ TEST_F(Lifecycles, LetGoOfTheirListenersWhenDestroyed) {
   EXPECT_TRUE(kept.IsOrphan());
 }
 
-TEST_F(Frames, StartNewObjectsBeforeTheyAreDrawnAndCallNoneTwice) {
-  static std::string* drawn = &Probe::trace;
-  static const bool added = [] {
-    World::AddSystem(World::Phase::Draw, [] {
-      if (!drawn->empty()) *drawn += "draw ";
-    });
-    return true;
-  }();
-  ASSERT_TRUE(added);
+TEST_F(Frames, StartNewObjectsAtOnceAndCallNoneTwice) {
   const auto a = MakeProbe("A");
   a->actsIn = ".";
   a->act = Bind(a, [&] {
@@ -207,7 +209,51 @@ TEST_F(Frames, StartNewObjectsBeforeTheyAreDrawnAndCallNoneTwice) {
     MakeProbe("B");
   });
   World::Step(0.1);
-  EXPECT_EQ(Probe::TakeTrace(), "+A <A !A .A +B <B ,A !B draw ");
+  EXPECT_EQ(Probe::TakeTrace(), "+A <A !A .A +B <B ,A !B ");
+}
+
+// Tells all that a frame does for it.
+class Witness : public Component {
+ public:
+  void Call() { Tell("call"); }
+  Routine Run() {
+    co_await NextFrame();
+    Tell("routine");
+    co_await EndOfFrame();
+    Tell("end");
+  }
+
+ protected:
+  void OnStart() override { Tell("start"); }
+  void OnFrame() override { Tell("frame"); }
+  void OnLateFrame() override {
+    Tell("late");
+    Object::Make("B")->Add<Probe>();
+  }
+
+ private:
+  void Tell(const char* what) { Probe::trace += std::string(what) + " "; }
+};
+COMPONENT(Witness)
+
+TEST_F(Frames, DoEverythingInTheirOrder) {
+  using enum World::Phase;
+  static bool s_tells;
+  World::AddSystem(Messages, [] { Probe::trace += s_tells ? "messages " : ""; });
+  World::AddSystem(Input, [] { Probe::trace += s_tells ? "input " : ""; });
+  World::AddSystem(Tweens, [] { Probe::trace += s_tells ? "tweens " : ""; });
+  World::AddSystem(Animators, [] { Probe::trace += s_tells ? "animators " : ""; });
+  World::AddSystem(ScrollViews, [] { Probe::trace += s_tells ? "lists " : ""; });
+  World::AddSystem(Layout, [] { Probe::trace += s_tells ? "layout " : ""; });
+  World::AddSystem(Draw, [] { Probe::trace += s_tells ? "draw " : ""; });
+  const auto witness = Object::Make("Witness")->Add<Witness>();
+  witness->CallLater(Bind<&Witness::Call>(witness), 0);
+  witness->StartRoutine(witness->Run());
+  s_tells = true;
+  World::Step(0.1);
+  s_tells = false;
+  EXPECT_EQ(Probe::TakeTrace(),
+            "messages input start frame call routine late +B <B tweens animators lists !B layout draw end ");
 }
 
 class Waiter : public Component {
@@ -233,6 +279,10 @@ class Waiter : public Component {
     trace += "x";
     co_await NextFrame();
     trace += "y";
+  }
+  Routine WaitHalfASecond() {
+    co_await Seconds(0.5f);
+    trace += "h";
   }
   void Tick() { trace += "t"; }
   void Tock() {
@@ -287,20 +337,47 @@ TEST_F(Frames, CallLaterInOrderOfTimeAlsoWhileInactive) {
 }
 
 TEST_F(Frames, StandStillInAPauseExceptForThePhonesObjects) {
-  const auto waiter = Object::Make("Waiter")->Add<Waiter>();
-  waiter->CallLater(Bind<&Waiter::Tick>(waiter), 0.1f);
-  MakeProbe("A");
-  MakeProbe("Phone")->GetObject()->SetLivesInPause();
+  const auto make = [](const char* name) {
+    const auto waiter = MakeProbe(name)->GetObject()->Add<Waiter>();
+    waiter->CallLater(Bind<&Waiter::Tick>(waiter), 0.5f);
+    waiter->StartRoutine(waiter->WaitHalfASecond());
+    MoveToLocalX(waiter->GetObject(), 10, 0.5f);
+    MoveToLocalY(waiter->GetObject(), 10, 0.5f)->SetRealTime();
+    return waiter;
+  };
+  const auto game = make("A");
+  const auto phone = make("Phone");
+  phone->GetObject()->SetLivesInPause();
   World::Pause(true);
   World::Step(0);
   Probe::TakeTrace();
   World::Step(1);
-  EXPECT_EQ(Probe::TakeTrace(), ".Phone ,Phone draw ");
-  EXPECT_EQ(Clock::GameTime(), 0);
+  EXPECT_EQ(Probe::TakeTrace(), ".Phone ,Phone ");
+  EXPECT_EQ(phone->trace, "th");
+  EXPECT_EQ(phone->GetObject()->GetLocalPosition(), glm::vec3(10, 10, 0));
   World::Pause(false);
-  World::Step(0.1, 5);
-  EXPECT_EQ(waiter->trace, "t");
-  EXPECT_EQ(Clock::RealTime(), 6);
+  for (const char* trace : {"", "th"}) {
+    EXPECT_EQ(game->trace, trace);
+    EXPECT_EQ(game->GetObject()->GetLocalPosition(), *trace ? glm::vec3(10, 10, 0) : glm::vec3(0));
+    World::Step(0.5);
+  }
+  EXPECT_EQ(Clock::GameTime(), 1);
+  EXPECT_EQ(Clock::RealTime(), 2);
+}
+
+TEST_F(Frames, GoOnWhenNoReasonForThePauseIsLeft) {
+  using enum World::PauseReason;
+  MakeProbe("A");
+  Probe::TakeTrace();
+  World::Pause(true, Covered);
+  World::Pause(true, Hidden);
+  World::Pause(true, Hidden);
+  World::Pause(false, Hidden);
+  EXPECT_TRUE(World::IsPaused());
+  World::Pause(false, Covered);
+  World::Focus(false);
+  EXPECT_FALSE(World::IsPaused());
+  EXPECT_EQ(Probe::TakeTrace(), "PA RA fA ");
 }
 
 TEST_F(Frames, ChangeScenesBetweenTwoFramesAndKeepWhatIsKept) {
@@ -326,7 +403,7 @@ TEST_F(Frames, ChangeScenesBetweenTwoFramesAndKeepWhatIsKept) {
   EXPECT_EQ(World::GetSceneName(), "One");
   Probe::TakeTrace();
   World::Step(0.1);
-  EXPECT_EQ(Probe::TakeTrace(), ">One -One +Two <Two !Two .Kept .Two ,Kept ,Two draw ");
+  EXPECT_EQ(Probe::TakeTrace(), ">One -One +Two <Two !Two .Kept .Two ,Kept ,Two ");
   EXPECT_FALSE(World::IsLoading());
   World::LoadScene("Nowhere");
   World::Step(0.1);

@@ -1,0 +1,68 @@
+#include "engine/app/App.h"
+
+#include <SDL_events.h>
+
+#include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/DiskFile.h"
+#include "engine/storage/KeyStore.h"
+#include "tests/engine/Probe.h"
+#include "tests/engine/TempFolder.h"
+
+namespace engine {
+
+// Does to the window what a player would, a step a frame. Lives in a pause, as it has to end it.
+class Desktop : public Component {
+ protected:
+  void OnFrame() override {
+    constexpr SDL_WindowEventID kEvents[] = {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED,
+                                             SDL_WINDOWEVENT_RESTORED,   SDL_WINDOWEVENT_HIDDEN,
+                                             SDL_WINDOWEVENT_SHOWN,      SDL_WINDOWEVENT_CLOSE};
+    const SDL_WindowEventID what = kEvents[m_step++];
+    SDL_Event event{};
+    event.type = what == SDL_WINDOWEVENT_CLOSE ? SDL_QUIT : SDL_WINDOWEVENT;
+    event.window.event = static_cast<std::uint8_t>(what);
+    SDL_PushEvent(&event);
+  }
+
+ private:
+  std::size_t m_step = 0;
+};
+COMPONENT(Desktop)
+
+namespace {
+
+using Apps = WorldTest;
+
+TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
+  const TempFolder folder;
+  ReplaceDiskFile(folder.Path("script"), "wait 100");
+  AppOptions options;
+  options.script = folder.Path("script");
+  options.data = folder.Path("data");
+  options.fast = true;
+  options.width = 90;
+  options.height = 160;
+  Template::Keep("scenes/Test", Template::FromText("<Object/>", "test.xml"));
+  const auto desktop = Object::Make("Desktop");
+  desktop->KeepForever();
+  desktop->SetLivesInPause();
+  desktop->Add<Desktop>();
+  std::optional<KeyStore> store;
+  {
+    App app(options);
+    store.emplace("test");
+    const auto probe = MakeProbe("A");
+    probe->GetObject()->KeepForever();
+    probe->actsIn = "Q";
+    probe->act = Bind(probe, [&store] { store->SetInt("quit", 1); });
+    Probe::TakeTrace();
+    EXPECT_EQ(app.Run("Test"), 0);
+  }
+  EXPECT_EQ(Probe::TakeTrace(), "!A .A ,A fA .A ,A PA RA .A ,A PA RA .A ,A .A ,A QA >A -A ");
+  EXPECT_NE(ReadDiskFile(folder.Path("data/test"))->find("quit 1"), std::string::npos);
+  Template::ForgetAll();
+}
+
+}  // namespace
+}  // namespace engine
