@@ -1,17 +1,21 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/draw/Renderer.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Clip.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
 #include "tests/engine/Probe.h"
 
 #ifndef __SANITIZE_ADDRESS__  // which has an allocator of its own
 
-static long s_allocations = 0;
+static thread_local long s_allocations = 0;  // the graphics driver has threads of its own
 
 void* operator new(std::size_t size) {
   ++s_allocations;
@@ -40,8 +44,14 @@ namespace {
 using Memory = WorldTest;
 
 TEST_F(Memory, IsNotTouchedByAFrameInWhichNothingStartsOrEnds) {
+  Renderer::Open(540, 960, "test", true);
   const auto canvas = Object::Make("Canvas");
   canvas->Add<Canvas>();
+  canvas->Add<GridLayout>();
+  Object::Make("Text", canvas)->Add<Text>()->SetText("0:12");
+  const auto animated = Template::FromText("<Object><Animator><state name='A' slot='a'/></Animator></Object>", "a.xml");
+  const auto clip = Clip::FromText("a", "<Clip loop='true'><scale>0: 1; 1: 2</scale></Clip>", "a.clip.xml");
+  animated->Make(canvas)->Get<Animator>()->Replace("a", clip);
   for (int i = 0; i < 20; ++i) {
     const auto object = Object::Make("Thing", canvas);
     const auto image = object->Add<Image>();
@@ -53,10 +63,12 @@ TEST_F(Memory, IsNotTouchedByAFrameInWhichNothingStartsOrEnds) {
     sequence->Append(RotateToAngles(object, {0, 180, 0}, 100))->Join(FadeTo(image, 0, 100));
     sequence->SetDelay(0.05f);
   }
-  for (int i = 0; i < 5; ++i) World::Step(0.1);
+  for (int i = 0; i < 20; ++i) World::Step(0.1);
   const long before = s_allocations;
   for (int i = 0; i < 20; ++i) World::Step(0.1);
   EXPECT_EQ(s_allocations, before);
+  World::Reset();
+  Renderer::Close();
 }
 
 }  // namespace
