@@ -16,8 +16,8 @@ struct zip;
 namespace engine {
 
 // What a bundle holds besides pictures.
-enum class AssetKind { Text, Template, Clip, States, Model, Style, Sound, Font };
-ENUM_NAMES(AssetKind, Text, Template, Clip, States, Model, Style, Sound, Font)
+enum class AssetKind { Text, Template, Clip, Style, Sound, Font };
+ENUM_NAMES(AssetKind, Text, Template, Clip, Style, Sound, Font)
 
 // A picture's place on one of its bundle's pages, in pixels from the upper left corner. Around it lie two transparent
 // pixels.
