@@ -14,12 +14,12 @@ COMPONENT(Text)
 
 namespace {
 
-// What a text starts with, and therefore has not set.
 const TextStyle kNoStyle;
+constexpr Color kUnset{1, 1, 1, -1};  // no colour that anybody could want
 
 }  // namespace
 
-Text::Text() = default;
+Text::Text() { m_color = kUnset; }
 Text::~Text() = default;
 
 void Text::OnCreate() {
@@ -27,7 +27,7 @@ void Text::OnCreate() {
   const TextStyle& style = found ? *found : kNoStyle;
   if (m_font.empty()) m_font = style.font;
   if (m_fontSize <= 0) m_fontSize = style.size;
-  if (m_color == Color()) m_color = style.color;
+  if (m_color == kUnset) m_color = style.color;
   if (m_outline <= 0) {
     m_outline = style.outline;
     m_outlineColor = style.outlineColor;

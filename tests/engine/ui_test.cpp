@@ -431,20 +431,3 @@ TEST_F(Touch, Layouts) {
   EXPECT_EQ(places(column), "0,50 0,-50 ");
   EXPECT_EQ(places(grid), "-50,50 50,50 -50,-50 ");
 }
-
-TEST_F(Touch, TextsKnowTheirSize) {
-  const auto object = Put(canvas, {0, 0}, {300, 100});
-  const auto text = object->Add<Text>();
-  text->SetFontSize(40);
-  text->SetText("one two three four five six");
-  const float wide = text->GetPreferredWidth();
-  EXPECT_GT(wide, 400);
-  EXPECT_LT(wide, 650);
-  EXPECT_GT(text->GetPreferredHeight(), 90) << "more than one line";
-  text->SetText("one");
-  EXPECT_LT(text->GetPreferredWidth(), wide / 4);
-  text->SetText("<color=#ff0000>one</color>");
-  const float tagged = text->GetPreferredWidth();
-  text->SetText("one");
-  EXPECT_EQ(tagged, text->GetPreferredWidth());
-}

@@ -1,0 +1,120 @@
+#include "engine/ui/Text.h"
+
+#include "engine/scene/Template.h"
+#include "engine/text/Language.h"
+#include "engine/ui/Style.h"
+#include "engine/ui/TextLayout.h"
+#include "tests/engine/Screen.h"
+
+using namespace engine;
+
+using Texts = Screen;
+
+// In letters of 40 pixels.
+static TextLayout::Wish MakeWish(glm::vec2 room) {
+  TextLayout::Wish wish;
+  wish.font = &Font::Find("NotoSans-Regular");
+  wish.room = room;
+  return wish;
+}
+
+// A line for each part between the strokes.
+static std::string GetLines(const TextLayout& layout) {
+  std::string lines;
+  float height = 1e9f;
+  for (const auto& piece : layout.GetPieces()) {
+    if (piece.place.y < height - 1 && !lines.empty()) lines += "|";
+    height = piece.place.y;
+    lines += piece.text + std::string(piece.spaces, '_');
+  }
+  return lines;
+}
+
+TEST_F(Texts, BreakWhereTheirScriptDoes) {
+  const struct {
+    const char* text;
+    float width;
+    const char* lines;
+  } cases[] = {
+      {"one two three", 160, "one_two_|three"},
+      {"one two three", 1000, "one_two_three"},
+      {"one\ntwo\n\nthree", 1000, "one|two||three"},
+      {"Spider-Patience", 200, "Spider-|Patience"},
+      {"ไพ่\u200bสไปเดอร์\u200bที่นี่", 150, "ไพ่|สไปเดอร์|ที่นี่"},
+      {"ไพ่สไปเดอร์ที่นี่", 150, "ไพ่สไปเดอร์ที่นี่"},
+      {"纸牌游戏。", 90, "纸牌游|戏。"},
+      {"Donaudampfschifffahrt ab 12:30", 200, "Donaudampfschifffahrt_|ab_12:30"},
+  };
+  for (const auto& [text, width, lines] : cases) {
+    EXPECT_EQ(GetLines(TextLayout(text, MakeWish({width, 1000}))), lines);
+  }
+}
+
+TEST_F(Texts, ShrinkUntilNothingIsCutOff) {
+  for (const char* text : {"Donaudampfschifffahrtsgesellschaft", "Many words that need more than two lines here",
+                           "ผู้เล่น\u200bทุกคน\u200bชอบ\u200bไพ่\u200bสไปเดอร์"}) {
+    auto wish = MakeWish({300, 100});
+    wish.shrink = true;
+    const TextLayout layout(text, wish);
+    EXPECT_LE(layout.GetSize().x, 301) << text;
+    EXPECT_LE(layout.GetSize().y, 101) << text;
+    EXPECT_GE(layout.GetPieces()[0].size, 16) << text;
+    EXPECT_LT(layout.GetPieces()[0].size, 40) << text;
+  }
+}
+
+TEST_F(Texts, ReadTagsAndLeaveWhatOnlyLooksLikeOne) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"a<color=#ff0000>b<size=20>c</size>d</color>e", "a b# c#20 d# e"},
+      {"<color=red>x</size>y", "x# y"},
+      {"1 < 2 > 0", "1 < 2 > 0"},
+      {"<color=nothing>x</color>", "<color=nothing>x</color>"},
+      {"<icon=ui/nothing><size=none><b>", "<icon=ui/nothing><size=none><b>"},
+      {"x<icon=ui/coin>y", "x ! y"},
+      {"open <color=red", "open <color=red"},
+  };
+  for (const auto& [text, expected] : cases) {
+    std::string read;
+    const TextLayout layout(text, MakeWish({1000, 100}));
+    for (const auto& piece : layout.GetPieces()) {
+      read += piece.text + (piece.icon ? "!" : "") + (piece.color ? "#" : "") +
+              (piece.size != 40 ? std::to_string(piece.size) : "") + " ";
+    }
+    read.pop_back();
+    EXPECT_EQ(read, expected);
+  }
+}
+
+TEST_F(Texts, FollowTheLanguageAndTheirStyle) {
+  Language::Set("en");
+  const auto make = [this](const char* attributes) {
+    const std::string xml = "<Object><Text " + std::string(attributes) + "/></Object>";
+    return Template::FromText(xml, "test.xml")->Make(canvas)->Get<Text>();
+  };
+  const auto text = make("key='Undo' style='body'");
+  const auto white = make("text='Undo' style='body' color='#ffffff'");
+  EXPECT_EQ(text->GetText(), "Undo");
+  Language::Set("de");
+  EXPECT_EQ(text->GetText(), "Zurück");
+  EXPECT_EQ(white->GetText(), "Undo");
+  Language::Set("en");
+  EXPECT_EQ(text->GetColor(), *Style::FindColor("ink"));
+  EXPECT_EQ(white->GetColor(), Color());
+}
+
+TEST_F(Texts, KnowTheirSize) {
+  const auto object = Put(canvas, {0, 0}, {300, 100});
+  const auto text = object->Add<Text>();
+  text->SetFontSize(40);
+  text->SetText("one two three four five six");
+  const float wide = text->GetPreferredWidth();
+  EXPECT_GT(wide, 400);
+  EXPECT_LT(wide, 650);
+  EXPECT_GT(text->GetPreferredHeight(), 90) << "more than one line";
+  text->SetText("one");
+  EXPECT_LT(text->GetPreferredWidth(), wide / 4);
+  text->SetText("<color=#ff0000>one</color>");
+  const float tagged = text->GetPreferredWidth();
+  text->SetText("one");
+  EXPECT_EQ(tagged, text->GetPreferredWidth());
+}
