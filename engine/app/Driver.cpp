@@ -73,7 +73,7 @@ bool Driver::Step() {
   const Command& command = m_commands[m_next++];
   try {
     Run(command);
-  } catch (const Error& error) {
+  } catch (const std::exception& error) {
     Log::Error("line " + std::to_string(command.line) + " of the script, " + command.name + " " + command.rest + ": " +
                error.what());
     m_failed = true;
