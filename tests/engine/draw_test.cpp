@@ -133,6 +133,25 @@ TEST_F(Draw, TexturePagesTakePicturesAtOnce) {
   EXPECT_EQ(PixelAt(picture, {100, -100}), kGreen);
 }
 
+struct Painter : Target {
+  TexturePtr page = Texture::MakePage(8, 8);
+
+  void Paint() { page->Draw(*Texture::Make({1, 1, {0, 0, 255, 255}}), {{0, 0}, {1, 1}}, {{0, 0}, {1, 1}}); }
+};
+
+TEST_F(Draw, LostPagesAreDrawnAgain) {
+  Painter painter;
+  painter.Paint();
+  Texture::PagesLost().Add(Bind<&Painter::Paint>(&painter));
+  const auto shown = Object::Make("Page", canvas);
+  shown->Add<RawImage>()->SetTexture(painter.page);
+  Renderer::Close();
+  Renderer::Open(540, 960, "test", true);
+  World::Step(0.02);
+  EXPECT_EQ(PixelAt(Renderer::TakePicture(), {0, 0}), kRed);
+  Texture::PagesLost().Remove(Bind<&Painter::Paint>(&painter));
+}
+
 TEST_F(Draw, CamerasFillTexturesOnDemand) {
   const auto view = Object::Make("View");
   const auto camera = view->Add<Camera>();

@@ -385,6 +385,26 @@ TEST_F(Touch, ScreenAndWorld) {
   EXPECT_FALSE(glm::any(glm::isnan(main->WorldToScreen({0, 0, -10}))));
 }
 
+TEST_F(Touch, ScreensOfOtherShapes) {
+  const std::pair<glm::vec2, glm::vec2> cases[] = {
+      {{1, 2}, {1080, 2160}}, {{0, 3}, {1080, 2160}}, {{540, 960}, {1080, 1920}}, {{700, 700}, {1920, 1920}}};
+  for (const auto& [shape, size] : cases) {
+    Camera::SetScreenShape(shape);
+    EXPECT_EQ(Camera::ScreenSize(), size);
+  }
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1920, 1920));
+  EXPECT_FLOAT_EQ(canvas->GetWorldCorners()[2].y, 5) << "always 10 world units high";
+  canvas->Add<CanvasScaler>();  // of a design of 1080 × 1920, by its width
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1080, 1080));
+  EXPECT_FLOAT_EQ(canvas->GetWorldCorners()[2].y, 5);
+  canvas->Get<CanvasScaler>()->SetMatch(1);
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1920, 1920));
+  Camera::SetScreenShape({1080, 1920});
+}
+
 TEST_F(Touch, Layouts) {
   const auto places = [](const Ref<Object>& parent) {
     std::string text;
