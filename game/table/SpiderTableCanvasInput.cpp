@@ -178,6 +178,8 @@ void SpiderTableCanvas::AutoComplete() {
 void SpiderTableCanvas::Magic() {
   if (!m_gameRound) return;
   if (const Card* card = m_gameRound->CanMagic()) {
+    // The hints left over are those of another table now.
+    CancelSpecifiedAnimation("Hint");
     const glm::vec3 place = GetCardUI(card->cardID)->GetObject()->GetPosition();
     ShowAnimation(engine::MakeOwned<TableAnimationExternal>("Magic", engine::Values{place}), false);
     invalidOperationCallback.Raise();

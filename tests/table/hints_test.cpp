@@ -30,6 +30,14 @@ class Hints : public TableTest {
   bool FirstStepGuidePassed() const override { return !isNewPlayer || hasMoved; }
   void PassFirstStepGuide() override { hasMoved = true; }
 
+  void WaveWand(const std::string&, engine::Callback<> finished, const engine::Values&, bool& taken) {
+    waved = finished;
+    taken = true;
+  }
+
+  void HoldWand() { table->playExternalAnimationDelegate = engine::Bind<&Hints::WaveWand>(this); }
+
+  engine::Callback<> waved;
   engine::Ref<engine::Graphic> dim;
   engine::Ref<engine::Object> guide;
   bool isNewPlayer = false;
@@ -61,6 +69,24 @@ TEST_F(Hints, EndWhenThePlayerActs) {
   EXPECT_TRUE(table->GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs().empty());
   Wait(1);
   EXPECT_EQ(std::ranges::count(shown, "+Hint"), 1);
+  CheckViews();
+}
+
+TEST_F(Hints, EndForTheWand) {
+  Deal(GameMode::FourSuit);
+  Wait(4);
+  table->Hint();
+  Wait(2);
+  EXPECT_NEAR(dim->GetAlpha(), 0.45, 0.001);
+  HoldWand();
+  table->Magic();
+  Wait(3);
+  EXPECT_EQ(dim->GetAlpha(), 0);
+  waved();
+  Wait(4);
+  EXPECT_EQ(std::ranges::count(shown, "stop"), 1);
+  EXPECT_EQ(dim->GetAlpha(), 0);
+  EXPECT_EQ(round->GetCollectionPileCount(), 1);
   CheckViews();
 }
 
