@@ -3,6 +3,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
+#include "game/framework/lists/ScrollRectProtect.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/framework/lists/UITableView.h"
 #include "game/framework/lists/USimpleListView.h"
@@ -127,6 +128,17 @@ TEST_F(TableTest, MakesNoMoreRowsThanCanBeSeen) {
   for (float offset = 0; offset < 2520 * 130; offset += 77) MoveContent(offset);
   EXPECT_EQ(Rows().back(), 2519);
   EXPECT_LE(made, 8);
+}
+
+TEST_F(ListsTest, CanBeKeptInsideTheirEnds) {
+  content->SetSize({1000, 1600});
+  view->Add<ScrollRectProtect>();
+  const auto scroll = view->Get<engine::ScrollView>();
+  for (const auto& [from, to] : {std::pair(1.3f, 1.0f), {-0.2f, 0.0f}, {0.5f, 0.5f}}) {
+    scroll->SetNormalizedPosition({0, from});
+    World::Step(0.001);
+    EXPECT_FLOAT_EQ(scroll->GetNormalizedPosition().y, to);
+  }
 }
 
 // --- The grid
