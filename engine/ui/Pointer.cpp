@@ -139,10 +139,18 @@ void Pointer::Turn(float notches) {
   if (list) list->Turn(notches);
 }
 
-void Pointer::ClickBelow(const PointerEvent& event, const Object& top) {
-  const Ref<Object> below = Sheets::HitAt(event.position, &top);
-  const auto clicked = FindHandler<ClickHandler>(below);
-  Tell<ClickHandler>(clicked, "OnClick", [&](auto& handler) { handler.OnClick(event); });
+template <class Handler, class Result>
+void Pointer::HandOn(const PointerEvent& event, const Object& top, Result (Handler::*call)(const PointerEvent&)) {
+  for (auto* below = Sheets::HitAt(event.position, &top); below; below = Sheets::HitAt(event.position, below)) {
+    const auto object = FindHandler<Handler>(below);
+    if (!object) continue;
+    Tell<Handler>(object, "an event that was handed on", [&](Handler& handler) { (handler.*call)(event); });
+    return;
+  }
 }
+template void Pointer::HandOn(const PointerEvent&, const Object&, void (ClickHandler::*)(const PointerEvent&));
+template void Pointer::HandOn(const PointerEvent&, const Object&, void (PressHandler::*)(const PointerEvent&));
+template void Pointer::HandOn(const PointerEvent&, const Object&, void (DragHandler::*)(const PointerEvent&));
+template void Pointer::HandOn(const PointerEvent&, const Object&, bool (DragHandler::*)(const PointerEvent&));
 
 }  // namespace engine

@@ -50,8 +50,10 @@ class Pointer {
   // The mouse wheel, in notches away from the player: moves the list under the pointer.
   static void Turn(float notches);
   static Ref<Object> HitAt(glm::vec2 position);
-  // Hands an event on to the element below the one that has it.
-  static void ClickBelow(const PointerEvent& event, const Object& top);
+  // Hands an event on to the first that handles it of all that lie there below an element and its children:
+  // HandOn(event, *cover, &ClickHandler::OnClick).
+  template <class Handler, class Result>
+  static void HandOn(const PointerEvent& event, const Object& top, Result (Handler::*call)(const PointerEvent&));
 };
 
 }  // namespace engine

@@ -103,7 +103,7 @@ bool ScrollView::OnBeginDrag(const PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (!m_content) return;
+  if (!m_content || !m_dragged) return;
   const glm::vec2 way = (glm::vec2(GetObject()->ToLocal(event.world)) - m_dragStart) * Directions();
   glm::vec2 by = m_contentStart + way - m_content->GetAnchoredPosition();
   const glm::vec2 overhang = GetOverhang(by);

@@ -30,6 +30,11 @@ struct Sheets::State {
   const Gradient* gradient = nullptr;  // of this object alone
 };
 
+struct Sheets::Paper {
+  DrawList& list;
+  glm::mat4 toPixels;  // from the world
+};
+
 struct Sheets::Touch {
   glm::vec2 point;
   glm::mat4 toPixels;
@@ -58,8 +63,6 @@ Role RoleOf(const Component& component) {
 
 bool s_sorted = true;
 unsigned s_opened = 0;
-DrawList* s_list = nullptr;  // being drawn
-glm::mat4 s_toPixels;        // of the sheet being drawn
 
 bool Covers(const Object& object, const glm::mat4& toPixels, glm::vec2 point) {
   const Rect rect = object.GetRect();
@@ -119,7 +122,7 @@ void Sheets::PlaceAll() {
 
 // Takes on what the object does to itself and all below it; false when it hides them. A canvas with an order of its own
 // is a sheet by itself, and only then entered.
-bool Sheets::Enter(const Object& object, State& state, bool isSheet) {
+bool Sheets::Enter(const Object& object, State& state, const Paper& paper, bool isSheet) {
   state.gradient = nullptr;
   for (const auto& component : object.m_components) {
     const Role role = RoleOf(*component);
@@ -132,8 +135,8 @@ bool Sheets::Enter(const Object& object, State& state, bool isSheet) {
     } else if (role == Role::Group) {
       state.alpha *= static_cast<const Group&>(*component).GetAlpha();
     } else if (role == Role::Mask) {
-      s_list->SetPlace(s_toPixels * object.GetWorldMatrix());
-      state.clip = state.clip.Cut(s_list->BoundsOf(object.GetRect()));
+      paper.list.SetPlace(paper.toPixels * object.GetWorldMatrix());
+      state.clip = state.clip.Cut(paper.list.BoundsOf(object.GetRect()));
     } else if (role == Role::Gradient) {
       state.gradient = static_cast<const Gradient*>(component.Get());
     }
@@ -141,30 +144,30 @@ bool Sheets::Enter(const Object& object, State& state, bool isSheet) {
   return state.alpha > 0 && !state.clip.IsEmpty();
 }
 
-bool Sheets::Inherit(const Object* object, State& state) {
-  return !object || (Inherit(object->m_parent, state) && Enter(*object, state, true));
+bool Sheets::Inherit(const Object* object, State& state, const Paper& paper) {
+  return !object || (Inherit(object->m_parent, state, paper) && Enter(*object, state, paper, true));
 }
 
-void Sheets::Draw(const Object& object, State state, bool isSheet) {
-  if (!object.m_active || !Enter(object, state, isSheet)) return;
+void Sheets::Draw(const Object& object, State state, const Paper& paper, bool isSheet) {
+  if (!object.m_active || !Enter(object, state, paper, isSheet)) return;
+  DrawList& list = paper.list;
   bool placed = false;
   for (const auto& component : object.m_components) {
     if (RoleOf(*component) != Role::Graphic || !component->IsEnabled()) continue;
     auto& graphic = static_cast<Graphic&>(*component);
     if (graphic.GetAlpha() <= 0) continue;
     if (!std::exchange(placed, true)) {
-      s_list->SetPlace(s_toPixels * object.GetWorldMatrix());
-      s_list->SetAlpha(state.alpha);
-      s_list->SetClip(state.clip);
-      s_list->SetGradient(state.gradient, object.GetRect());
+      list.SetPlace(paper.toPixels * object.GetWorldMatrix());
+      list.SetAlpha(state.alpha);
+      list.SetClip(state.clip);
+      list.SetGradient(state.gradient, object.GetRect());
     }
-    graphic.Draw(*s_list);
+    graphic.Draw(list);
   }
-  for (const auto& child : object.m_children) Draw(*child, state, false);
+  for (const auto& child : object.m_children) Draw(*child, state, paper, false);
 }
 
 void Sheets::Draw(DrawList& list, const Camera* camera) {
-  DrawList* const outer = std::exchange(s_list, &list);
   const PixelRect all = list.GetClip();
   const glm::vec2 size(all.right, all.top);
   for (const Sheet& sheet : Sorted()) {
@@ -176,14 +179,13 @@ void Sheets::Draw(DrawList& list, const Camera* camera) {
     if (!canvas.IsSheet()) continue;
     const Ref<Camera> own = canvas.GetCamera();
     if (camera ? own.Get() != camera : !IsOnScreen(*own)) continue;
-    s_toPixels = own->ToPixels(size);
+    const Paper paper{list, own->ToPixels(size)};
     State state;
     state.clip = all;
     const Object& object = *canvas.GetObject();
     list.SetPixelsPerUnit(Canvas::GetPixelsPerUnit(object));
-    if (Inherit(object.m_parent, state)) Draw(object, state, true);
+    if (Inherit(object.m_parent, state, paper)) Draw(object, state, paper, true);
   }
-  s_list = outer;
 }
 
 // Whether touches reach what lies on and below the object.

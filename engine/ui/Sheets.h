@@ -31,12 +31,13 @@ class Sheets {
  private:
   struct Sheet;
   struct State;
+  struct Paper;
   struct Touch;
 
   static std::vector<Sheet>& Sorted();
-  static bool Inherit(const Object* object, State& state);
-  static bool Enter(const Object& object, State& state, bool isSheet);
-  static void Draw(const Object& object, State state, bool isSheet);
+  static bool Inherit(const Object* object, State& state, const Paper& paper);
+  static bool Enter(const Object& object, State& state, const Paper& paper, bool isSheet);
+  static void Draw(const Object& object, State state, const Paper& paper, bool isSheet);
   static bool LetsIn(const Object& object, const Touch& touch, bool isSheet);
   static Object* Hit(Object& object, Touch& touch, bool isSheet);
 };

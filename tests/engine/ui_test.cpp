@@ -174,11 +174,15 @@ TEST_F(Touch, ClicksAndDragsFindWhoWantsThem) {
 }
 
 TEST_F(Touch, EventsCanBeHandedOn) {
-  Put(canvas, {0, 0}, {200, 200}, {}, "below")->Add<Clicks>();
+  Put(canvas, {0, 0}, {200, 200}, {}, "below")->Add<Listener>();
+  Put(canvas, {0, 0}, {300, 300}, {}, "between");
   const auto cover = Put(MakeCanvas(SortingLayer::SystemLayer), {0, 0}, {900, 900}, {}, "cover");
   Put(cover, {0, 0}, {200, 200}, {}, "above")->Add<Clicks>();
-  Pointer::ClickBelow({At(0, 0), {}, {}, cover}, *cover);
-  EXPECT_EQ(TakeHeard(), "below:click");
+  const PointerEvent event{At(0, 0), {}, {}, cover};
+  Pointer::HandOn(event, *cover, &ClickHandler::OnClick);
+  Pointer::HandOn(event, *cover, &DragHandler::OnBeginDrag);
+  Pointer::HandOn(event, *cover, &DragHandler::OnDrag);
+  EXPECT_EQ(TakeHeard(), "below:click below:begin below:drag");
 }
 
 TEST_F(Touch, Buttons) {
