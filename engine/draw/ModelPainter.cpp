@@ -122,11 +122,7 @@ void Start() {
   glBindVertexArray(s.layout);
   glGenBuffers(1, &s.vertices);
   glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
-  const auto offset = [](std::size_t bytes) { return reinterpret_cast<const void*>(bytes); };
-  glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, place)));
-  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, area)));
-  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), offset(offsetof(Corner, color)));
-  for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+  DescribeCorners(4);
 }
 
 // Far ones first, so that soft corners show what lies behind; the depth settles what crosses.
@@ -145,8 +141,6 @@ void PaintFaces() {
     std::size_t end = begin + 1;
     while (end < s.faces.size() && s.faces[end].texture == s.faces[begin].texture) ++end;
     glBindTexture(GL_TEXTURE_2D, s.faces[begin].texture);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, 0);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
     glDrawArrays(GL_TRIANGLES, static_cast<GLint>(6 * begin), static_cast<GLsizei>(6 * (end - begin)));
     begin = end;
   }

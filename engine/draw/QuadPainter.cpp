@@ -115,11 +115,7 @@ void QuadPainter::Start() {
   glBindVertexArray(s.layout);
   glGenBuffers(1, &s.vertices);
   glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
-  const auto offset = [](std::size_t bytes) { return reinterpret_cast<const void*>(bytes); };
-  glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, x)));
-  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), offset(offsetof(Corner, u)));
-  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), offset(offsetof(Corner, color)));
-  for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+  DescribeCorners(3);
   std::vector<std::uint16_t> indices;
   indices.reserve(6 * kMaxQuads);
   for (std::size_t i = 0; i < kMaxQuads; ++i) {
