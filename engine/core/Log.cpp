@@ -4,7 +4,6 @@
 
 namespace engine {
 
-static LogLevel s_printed = LogLevel::Info;
 static bool s_inListener = false;
 
 Event<const std::string&, const std::string&, LogLevel>& Log::Listener() {
@@ -12,14 +11,9 @@ Event<const std::string&, const std::string&, LogLevel>& Log::Listener() {
   return listener;
 }
 
-void Log::SetPrinted(LogLevel lowest) { s_printed = lowest; }
-
 void Log::Write(LogLevel level, const std::string& text, const std::string& stack) {
-  if (level >= s_printed) {
-    std::fprintf(stderr, "%s%s\n", level == LogLevel::Info ? "" : (std::string(NameOf(level)) + ": ").c_str(),
-                 text.c_str());
-    if (!stack.empty()) std::fputs(stack.c_str(), stderr);
-  }
+  const std::string kind = level == LogLevel::Info ? "" : std::string(NameOf(level)) + ": ";
+  std::fprintf(stderr, "%s%s\n%s", kind.c_str(), text.c_str(), stack.c_str());
   if (s_inListener || Listener().IsEmpty()) return;
   s_inListener = true;
   Listener().Raise(text, stack, level);

@@ -58,7 +58,6 @@ void Files::Close() {
 }
 
 bool Files::IsOpen() { return !s_folder.empty(); }
-const std::string& Files::GetFolder() { return s_folder; }
 
 std::string Files::GetPath(std::string_view name) {
   if (!IsOpen()) throw FileError("no data folder is open");

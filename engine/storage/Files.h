@@ -26,7 +26,6 @@ class Files {
   static void Open(std::string folder = {});
   static void Close();  // for tests
   static bool IsOpen();
-  static const std::string& GetFolder();
 
   static bool Exists(std::string_view name);
   static std::optional<std::string> Read(std::string_view name);
