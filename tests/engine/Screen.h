@@ -3,13 +3,26 @@
 
 #include <filesystem>
 
+#include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Pointer.h"
 
 // A world with one canvas. Tests that draw open a picture of the screen; they leave what they saw in the build folder.
 class Screen : public testing::Test {
+ public:
+  // What listeners write down.
+  static void Hear(const std::string& what) { s_heard += (s_heard.empty() ? "" : " ") + what; }
+  static std::string TakeHeard() { return std::exchange(s_heard, {}); }
+  // A place measured from the middle of the screen.
+  static glm::vec2 At(float x, float y) { return engine::Camera::ScreenSize() / 2.0f + glm::vec2(x, y); }
+  static void Tap(glm::vec2 place) {
+    engine::Pointer::Press(place);
+    engine::Pointer::Release();
+  }
+
  protected:
   void SetUp() override { canvas = MakeCanvas(); }
   void TearDown() override {
@@ -39,4 +52,7 @@ class Screen : public testing::Test {
   }
 
   engine::Ref<engine::Object> canvas;
+
+ private:
+  static inline std::string s_heard;
 };

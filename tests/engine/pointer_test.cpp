@@ -1,0 +1,229 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Mask.h"
+#include "tests/engine/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+// Writes down what it is told, by the name of its object.
+class Listener : public Component, public ClickHandler, public PressHandler, public DragHandler {
+ public:
+  void OnClick(const PointerEvent&) override { Note("click"); }
+  void OnPress(const PointerEvent&) override { Note("press"); }
+  void OnRelease(const PointerEvent&) override { Note("release"); }
+  void OnLeave(const PointerEvent&) override { Note("leave"); }
+  bool OnBeginDrag(const PointerEvent&) override {
+    Note("begin");
+    return takesDrags;
+  }
+  void OnDrag(const PointerEvent& event) override {
+    Note("drag");
+    moved += event.delta;
+  }
+  void OnEndDrag(const PointerEvent&) override { Note("end"); }
+
+  bool takesDrags = true;
+  glm::vec2 moved{0, 0};
+
+ private:
+  void Note(const char* what) { Screen::Hear(GetObject()->GetName() + ":" + what); }
+};
+COMPONENT(Listener)
+
+class Clicks : public Component, public ClickHandler {
+  void OnClick(const PointerEvent&) override { Screen::Hear(GetObject()->GetName() + ":click"); }
+};
+COMPONENT(Clicks)
+
+std::string HitName(float x, float y) {
+  const auto hit = Pointer::HitAt(Screen::At(x, y));
+  return hit ? hit->GetName() : "";
+}
+
+}  // namespace
+
+using Touch = Screen;
+
+TEST_F(Touch, TheTopmostTakesIt) {
+  const auto below = Put(canvas, {0, 0}, {400, 400}, {}, "below");
+  const auto above = Put(canvas, {100, 0}, {400, 400}, {1, 1, 1, 0}, "above");
+  EXPECT_EQ(HitName(0, 0), "above") << "even fully transparent";
+  EXPECT_EQ(HitName(-150, 0), "below");
+  EXPECT_EQ(HitName(0, 210), "");
+  Put(canvas, {700, 0}, {300, 300}, {}, "waiting");
+  EXPECT_EQ(HitName(539, 0), "");
+  EXPECT_EQ(HitName(700, 0), "") << "beside the screen";
+  above->Get<Image>()->SetTakesTouches(false);
+  EXPECT_EQ(HitName(0, 0), "below");
+  above->Get<Image>()->SetTakesTouches(true);
+  below->SetAsLastSibling();
+  EXPECT_EQ(HitName(0, 0), "below");
+  above->SetAsLastSibling();
+
+  const auto popup = MakeCanvas(SortingLayer::PopupLayer);
+  Put(popup, {0, 0}, {50, 50}, {}, "popup");
+  EXPECT_EQ(HitName(0, 0), "popup");
+  popup->Get<Canvas>()->SetTouchable(false);
+  EXPECT_EQ(HitName(0, 0), "above");
+  popup->Get<Canvas>()->SetTouchable(true);
+  popup->Add<Group>()->SetTouchable(false);
+  EXPECT_EQ(HitName(0, 0), "above");
+  popup->SetActive(false);
+
+  // Of two canvases with the same order, the later opened is in front.
+  const auto first = MakeCanvas(SortingLayer::UILayer);
+  const auto second = MakeCanvas(SortingLayer::UILayer);
+  Put(first, {0, 0}, {50, 50}, {}, "first");
+  Put(second, {0, 0}, {50, 50}, {}, "second");
+  EXPECT_EQ(HitName(0, 0), "second");
+  first->SetActive(false);
+  first->SetActive(true);
+  EXPECT_EQ(HitName(0, 0), "first");
+}
+
+TEST_F(Touch, TurnedAndFlattenedThings) {
+  const auto thing = Put(canvas, {0, 0}, {400, 100}, {}, "thing");
+  EXPECT_EQ(HitName(0, 100), "");
+  thing->SetLocalAngles({0, 0, 90});
+  EXPECT_EQ(HitName(0, 100), "thing");
+  thing->SetLocalAngles({0, 180, 0});
+  EXPECT_EQ(HitName(100, 0), "thing") << "from behind";
+  thing->SetLocalAngles({0, 85, 0});
+  EXPECT_EQ(HitName(100, 0), "");
+  thing->SetLocalAngles({0, 0, 0});
+  for (const auto& scale : {glm::vec3(0, 1, 1), glm::vec3(1, 0, 1), glm::vec3(0)}) {
+    thing->SetLocalScale(scale);
+    EXPECT_EQ(HitName(0, 0), "");
+    World::Step(0.02);
+  }
+  thing->SetLocalScale({1, 1, 1});
+  thing->Add<Mask>();
+  Put(thing, {0, 200}, {100, 400}, {}, "child");
+  EXPECT_EQ(HitName(0, 100), "") << "outside the mask";
+  EXPECT_EQ(HitName(0, 20), "child");
+}
+
+TEST_F(Touch, ClicksAndDragsFindWhoWantsThem) {
+  const auto outer = Put(canvas, {0, 0}, {600, 600}, {}, "outer");
+  const auto inner = Put(outer, {0, 0}, {200, 200}, {}, "inner");
+  outer->Add<Listener>();
+  inner->Add<Clicks>();
+  struct Case {
+    const char* what;
+    std::vector<glm::vec2> way;  // from the press to the release
+    bool takesDrags;
+    std::string heard;
+  };
+  const Case cases[] = {
+      {"a tap", {{0, 0}}, true, "outer:press outer:release inner:click"},
+      {"a small movement", {{0, 0}, {8, 0}}, true, "outer:press outer:release inner:click"},
+      {"a drag, also outside",
+       {{0, 0}, {15, 0}, {500, 900}},
+       true,
+       "outer:press outer:begin outer:leave outer:drag outer:drag outer:release outer:end"},
+      {"a refused drag", {{0, 0}, {15, 0}, {20, 0}}, false, "outer:press outer:begin outer:release inner:click"},
+      {"released elsewhere", {{0, 0}, {15, 0}, {200, 0}}, false, "outer:press outer:begin outer:release"},
+      {"out and back",
+       {{0, 0}, {400, 0}, {0, 0}},
+       false,
+       "outer:press outer:begin outer:leave outer:release inner:click"},
+  };
+  for (const auto& c : cases) {
+    outer->Get<Listener>()->takesDrags = c.takesDrags;
+    Pointer::Press(At(c.way[0].x, c.way[0].y));
+    for (const auto& place : c.way) Pointer::Move(At(place.x, place.y));
+    Pointer::Release();
+    EXPECT_EQ(TakeHeard(), c.heard) << c.what;
+  }
+  EXPECT_EQ(outer->Get<Listener>()->moved, glm::vec2(500, 900)) << "nothing of the way is lost";
+
+  // What ends in the middle of it all hears no more.
+  outer->Get<Listener>()->takesDrags = true;
+  Pointer::Press(At(0, 0));
+  Pointer::Move(At(50, 0));
+  outer->Destroy();
+  World::Settle();
+  Pointer::Move(At(90, 0));
+  Pointer::Release();
+  EXPECT_EQ(TakeHeard(), "outer:press outer:begin outer:leave outer:drag");
+}
+
+TEST_F(Touch, EventsCanBeHandedOn) {
+  Put(canvas, {0, 0}, {200, 200}, {}, "below")->Add<Listener>();
+  Put(canvas, {0, 0}, {300, 300}, {}, "between");
+  const auto cover = Put(MakeCanvas(SortingLayer::SystemLayer), {0, 0}, {900, 900}, {}, "cover");
+  Put(cover, {0, 0}, {200, 200}, {}, "above")->Add<Clicks>();
+  const PointerEvent event{At(0, 0), {}, {}, cover};
+  Pointer::HandOn(event, *cover, &ClickHandler::OnClick);
+  Pointer::HandOn(event, *cover, &DragHandler::OnBeginDrag);
+  Pointer::HandOn(event, *cover, &DragHandler::OnDrag);
+  EXPECT_EQ(TakeHeard(), "below:click below:begin below:drag");
+}
+TEST_F(Touch, APauseLetsGoAndLeavesOnlyThePhone) {
+  const auto game = Put(canvas, {0, 0}, {200, 200}, {}, "game");
+  game->Add<Listener>();
+  const auto phone = MakeCanvas();
+  phone->SetLivesInPause();
+  Put(phone, {0, 300}, {200, 200}, {}, "phone")->Add<Clicks>();
+  Put(MakeCanvas(SortingLayer::SystemLayer, 100), {0, 300}, {200, 200}, {}, "system");
+  Pointer::Press(At(0, 0));
+  Pointer::Move(At(50, 0));
+  World::Pause(true);
+  EXPECT_EQ(TakeHeard(), "game:press game:begin game:leave game:drag game:release game:end");
+  Pointer::Move(At(60, 0));
+  Pointer::Release();
+  Tap(At(0, 0));
+  Tap(At(0, 300));
+  EXPECT_EQ(TakeHeard(), "phone:click") << "it lies above everything else";
+  World::Pause(false);
+  Pointer::Press(At(0, 0));
+  World::Pause(true);
+  EXPECT_EQ(TakeHeard(), "game:press game:release") << "no click";
+  World::Pause(false);
+  Tap(At(0, 0));
+  EXPECT_EQ(TakeHeard(), "game:press game:release game:click");
+}
+
+TEST_F(Touch, ScreenAndWorld) {
+  const auto main = Camera::Main();
+  struct Case {
+    glm::vec3 world;
+    glm::vec3 screen;
+  };
+  const Case cases[] = {
+      {{0, 0, 0}, {540, 960, 10}},
+      {{0, 5, 0}, {540, 1920, 10}},
+      {{-2.8125f, -5, 0}, {0, 0, 10}},
+      {{0, 5, 10}, {540, 1440, 20}},
+  };
+  for (const auto& c : cases) {
+    EXPECT_LT(glm::distance(main->WorldToScreen(c.world), c.screen), 0.01f);
+    EXPECT_LT(glm::distance(main->ScreenToWorld(c.screen), c.world), 0.01f);
+  }
+  EXPECT_EQ(main->ScreenToWorld({0, 0, 0}), glm::vec3(0, 0, -10)) << "the camera itself";
+  EXPECT_FALSE(glm::any(glm::isnan(main->WorldToScreen({0, 0, -10}))));
+}
+
+TEST_F(Touch, ScreensOfOtherShapes) {
+  const std::pair<glm::vec2, glm::vec2> cases[] = {
+      {{1, 2}, {1080, 2160}}, {{0, 3}, {1080, 2160}}, {{540, 960}, {1080, 1920}}, {{700, 700}, {1920, 1920}}};
+  for (const auto& [shape, size] : cases) {
+    Camera::SetScreenShape(shape);
+    EXPECT_EQ(Camera::ScreenSize(), size);
+  }
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1920, 1920));
+  EXPECT_FLOAT_EQ(canvas->GetWorldCorners()[2].y, 5) << "always 10 world units high";
+  canvas->Add<CanvasScaler>();  // of a design of 1080 × 1920, by its width
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1080, 1080));
+  EXPECT_FLOAT_EQ(canvas->GetWorldCorners()[2].y, 5);
+  canvas->Get<CanvasScaler>()->SetMatch(1);
+  World::Step(0.02);
+  EXPECT_EQ(canvas->GetSize(), glm::vec2(1920, 1920));
+  Camera::SetScreenShape({1080, 1920});
+}
