@@ -238,12 +238,7 @@ void TemplateReader::Check(const Component& component, std::string_view field, s
 // A part of a screen may find the method above the place where it is used; a screen has to have it.
 void TemplateReader::CheckButton(const Button& button) {
   const auto object = button.GetObject();
-  std::string method;
-  VisitFields(button, [&method]<class T>(std::string_view name, const T& field) {
-    if constexpr (std::is_same_v<T, std::string>) {
-      if (name == "m_onClick") method = field;
-    }
-  });
+  const std::string& method = button.GetOnClick();
   if (method.empty() || !object->GetAbove<Canvas>() || FindMethod(*object, method)) return;
   Fail(m_document.document_element(),
        "the button " + object->GetName() + " calls " + method + ", which no component above it lists with METHODS");

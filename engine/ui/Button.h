@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "engine/ui/Graphic.h"
+#include "engine/scene/Component.h"
 #include "engine/ui/Pointer.h"
 
 namespace engine {
@@ -12,6 +12,7 @@ class Button : public Component, public ClickHandler, public PressHandler {
   Event<>& Clicked() { return m_clicked; }
   bool IsInteractable() const { return m_interactable; }
   void SetInteractable(bool interactable);
+  const std::string& GetOnClick() const { return m_onClick; }
 
   void OnClick(const PointerEvent& event) override;
   void OnPress(const PointerEvent& event) override;

@@ -4,6 +4,7 @@
 #include <typeinfo>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/ModelPainter.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gradient.h"

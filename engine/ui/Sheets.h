@@ -2,14 +2,12 @@
 #include <glm/vec2.hpp>
 #include <vector>
 
-#include "engine/draw/DrawList.h"
-#include "engine/ui/SortingLayer.h"
-
 namespace engine {
 
 class Camera;
 class Canvas;
 class Component;
+class DrawList;
 class Object;
 
 // What lies on the screen, as sheets over each other: canvases with an order of their own, and pictures of 3D parts.

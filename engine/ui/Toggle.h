@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "engine/ui/Graphic.h"
+#include "engine/scene/Component.h"
 #include "engine/ui/Pointer.h"
 
 namespace engine {
