@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "engine/storage/Files.h"
 #include "game/framework/TimerDriver.h"
 #include "phone/TestSwitches.h"
@@ -15,6 +16,7 @@ int main(int argc, char** argv) {
     for (const auto& name : options.switches) phone::TestSwitches::TurnOn(name);
     engine::App app(options);
     if (const auto switches = engine::Files::Read("switches.json")) phone::TestSwitches::Read(*switches);
+    if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::LogLevel::Warning);
     Nubra::TimerDriver::S();
     return app.Run("table");
   } catch (const engine::Error& error) {

@@ -13,6 +13,7 @@
 #include "engine/draw/Png.h"
 #include "engine/draw/QuadPainter.h"
 #include "engine/draw/Regions.h"
+#include "engine/draw/WindowPart.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Clipboard.h"
@@ -37,6 +38,7 @@ struct State {
   DrawList last;          // what is drawn in it
   DrawList next;
   unsigned changes = 0;
+  bool canShowParts = false;
   bool exposed = true;    // the window has lost its picture
   bool forgotten = true;  // the kept picture is worth nothing
   int shown = 0;          // pictures so far
@@ -83,16 +85,28 @@ void PaintRegion(const std::vector<DrawList::Quad>& quads, const PixelRect& regi
   QuadPainter::Paint(quads, 0, Target(), region);
 }
 
-void Present() {
+Rect PartOf(const PixelRect& part, glm::vec2 whole) {
+  return {glm::vec2(part.left, part.bottom) / whole, glm::vec2(part.right - part.left, part.top - part.bottom) / whole};
+}
+
+// Copies a part of the picture to its place in the window.
+void Present(const PixelRect& part) {
   const PaintTarget window{0, s.size.x, s.size.y, false};
-  const PixelRect all{0, 0, s.size.x, s.size.y};
-  if (s.view != all) QuadPainter::Clear(window, all, {0, 0, 0, 1});
+  const PixelRect whole{0, 0, s.picture->GetWidth(), s.picture->GetHeight()};
+  const PixelRect place{part.left + s.view.left, part.bottom + s.view.bottom, part.right + s.view.left,
+                        part.top + s.view.bottom};
+  const bool alone = s.canShowParts && part.Area() < whole.Area() / 8;
+  if (!alone && s.view != PixelRect{0, 0, s.size.x, s.size.y}) {
+    QuadPainter::Clear(window, {0, 0, s.size.x, s.size.y}, {0, 0, 0, 1});
+  }
   // Drivers without a graphics card need a seventh of the time that glBlitFramebuffer takes.
-  const glm::vec2 size(s.size);
-  const Rect to{glm::vec2(s.view.left, s.view.bottom) / size,
-                glm::vec2(s.view.right - s.view.left, s.view.top - s.view.bottom) / size};
-  QuadPainter::Stamp(*s.picture, {{0, 0}, {1, 1}}, window, to, {});
-  SDL_GL_SwapWindow(s.window);
+  QuadPainter::Stamp(*s.picture, alone ? PartOf(part, {whole.right, whole.top}) : Rect{{0, 0}, {1, 1}}, window,
+                     PartOf(alone ? place : s.view, s.size), {});
+  if (alone) {
+    WindowPart::Show(place);
+  } else {
+    SDL_GL_SwapWindow(s.window);
+  }
 }
 
 }  // namespace
@@ -127,6 +141,7 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
     });
     return true;
   }();
+  s.canShowParts = WindowPart::IsPossible();
   QuadPainter::Start();
   Fit();
   Texture::MakePagesAnew();
@@ -156,19 +171,19 @@ bool Renderer::DrawFrame() {
   Sheets::Draw(s.next);
   s.changes = World::GetChanges();  // after the walk: what is drawn on the way into pages counts as a change too
 
-  bool painted = std::exchange(s.forgotten, false);
-  if (painted) {
+  PixelRect painted;
+  if (std::exchange(s.forgotten, false)) {
     PaintRegion(s.next.GetQuads(), all);
+    painted = all;
   } else {
     for (const PixelRect& region : FindChanges(s.last.GetQuads(), s.next.GetQuads(), all)) {
       PaintRegion(s.next.GetQuads(), region);
-      painted = true;
+      painted = painted.Join(region);
     }
   }
   s.last.Swap(s.next);
-  if (!painted && !s.exposed) return false;
-  s.exposed = false;
-  Present();
+  if (painted.IsEmpty() && !s.exposed) return false;
+  Present(std::exchange(s.exposed, false) ? all : painted);
   ++s.shown;
   return true;
 }
