@@ -19,6 +19,8 @@ class Log {
 
   // Text, call stack and level. Never entered from inside itself: what a listener logs is only printed.
   static Event<const std::string&, const std::string&, LogLevel>& Listener();
+  // Lines below this level are not printed; the listener gets them all the same.
+  static void SetPrinted(LogLevel lowest);
 
  private:
   static void Write(LogLevel level, const std::string& text, const std::string& stack);
