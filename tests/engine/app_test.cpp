@@ -18,6 +18,7 @@ class Desktop : public Component {
     constexpr SDL_WindowEventID kEvents[] = {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED,
                                              SDL_WINDOWEVENT_RESTORED,   SDL_WINDOWEVENT_HIDDEN,
                                              SDL_WINDOWEVENT_SHOWN,      SDL_WINDOWEVENT_CLOSE};
+    if (m_step == std::size(kEvents)) return;
     const SDL_WindowEventID what = kEvents[m_step++];
     SDL_Event event{};
     event.type = what == SDL_WINDOWEVENT_CLOSE ? SDL_QUIT : SDL_WINDOWEVENT;
