@@ -3,11 +3,11 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ModelPart.h"
+#include "engine/scene/Template.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Mask.h"
-#include "engine/ui/ParticleSystem.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/Screen.h"
@@ -250,10 +250,11 @@ TEST_F(Draw, Elements) {
   const auto masked = Put(panel, {240, 480}, {200, 80}, {0.9f, 0.9f, 0.8f, 1});
   masked->Add<Mask>();
   Put(masked, {80, 20}, {150, 80}, kRed)->SetLocalAngles({0, 0, 20});
-  const auto sparks = Object::Make("Sparks", panel);
-  sparks->SetAnchoredPosition(glm::vec2(300, 780));
-  const auto particles = sparks->Add<ParticleSystem>();
-  particles->SetSprite(Sprite::Load("ui/coin"));
+  const char* const sparks = R"(
+    <Object at="300 780">
+      <ParticleSystem sprite="ui/coin" burst="20" speed="50 150" gravity="0 -200" spin="-90 90" life="1 2"/>
+    </Object>)";
+  Template::FromText(sparks, "sparks.xml")->Make(panel);
 
   const auto text = [&](float y, const char* words, float size) {
     const auto object = Object::Make("Text", panel);

@@ -53,6 +53,7 @@ TEST_F(Touch, TheTopmostTakesIt) {
   const auto above = Put(canvas, {100, 0}, {400, 400}, {1, 1, 1, 0}, "above");
   EXPECT_EQ(HitName(0, 0), "above") << "even fully transparent";
   EXPECT_EQ(HitName(-150, 0), "below");
+  Put(nullptr, {0, 0}, {2000, 2000}, {}, "on no canvas");
   EXPECT_EQ(HitName(0, 210), "");
   Put(canvas, {700, 0}, {300, 300}, {}, "waiting");
   EXPECT_EQ(HitName(539, 0), "");

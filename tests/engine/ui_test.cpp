@@ -1,9 +1,11 @@
+#include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Keyboard.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ParticleSystem.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -218,4 +220,24 @@ TEST_F(Elements, Layouts) {
   World::Step(0.02);
   EXPECT_EQ(places(column), "0,50 0,-50 ");
   EXPECT_EQ(places(grid), "-50,50 50,50 -50,-50 ");
+}
+
+TEST_F(Elements, ParticlesFlyInGameTimeAndEnd) {
+  const auto make = [this](const char* recipe) {
+    const std::string xml = "<Object><ParticleSystem " + std::string(recipe) + " life='1 1'/></Object>";
+    return Template::FromText(xml, "test.xml")->Make(canvas)->Get<ParticleSystem>();
+  };
+  const auto burst = make("burst='5'");
+  const auto loop = make("rate='10' duration='0.5' loop='true'");
+  Clock::SetScale(0);
+  for (int i = 0; i < 20; ++i) World::Step(0.1);
+  EXPECT_TRUE(burst->IsPlaying());
+  Clock::SetScale(1);
+  for (int i = 0; i < 20; ++i) World::Step(0.1);
+  EXPECT_FALSE(burst->IsPlaying());
+  loop->Stop();
+  World::Step(0.1);
+  EXPECT_TRUE(loop->IsPlaying()) << "what flies ends its way";
+  for (int i = 0; i < 20; ++i) World::Step(0.1);
+  EXPECT_FALSE(loop->IsPlaying());
 }
