@@ -86,6 +86,17 @@ TEST(Events, MayChangeWhileTheyAreRaisedAndSurviveAListenerThatThrows) {
   EXPECT_EQ(counter->total, 11);
 }
 
+TEST(Events, LoseTheLastOfEqualListeners) {
+  static std::string heard;
+  const Callback<int> one = [](int) { heard += "1"; };
+  const Callback<int> two = [](int) { heard += "2"; };
+  Event<int> event;
+  for (const auto& listener : {one, two, one}) event.Add(listener);
+  event.Remove(one);
+  event.Raise(0);
+  EXPECT_EQ(heard, "12");
+}
+
 TEST(Logs, GiveTextStackAndLevelAndNeverEnterAListenerFromInside) {
   static std::vector<std::string> heard;
   const Callback<const std::string&, const std::string&, LogLevel> listener =
