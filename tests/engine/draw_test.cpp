@@ -1,12 +1,16 @@
 #include <SDL_events.h>
 
+#include <cstring>
+
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ModelPart.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/Pixels.h"
+#include "engine/ui/Clipboard.h"
 #include "engine/ui/Gradient.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
@@ -222,6 +226,30 @@ TEST_F(Draw, TheScreenFitsAnyWindow) {
   const Pixels picture = Renderer::TakePicture();
   EXPECT_EQ(glm::ivec2(picture.width, picture.height), glm::ivec2(270, 480));
   EXPECT_EQ(PixelAt(picture, {-538, 958}), kRed);
+}
+
+TEST_F(Draw, KeysReachTheFieldThatIsEdited) {
+  const auto press = [](SDL_EventType type, SDL_Keycode key, std::uint16_t with = 0) {
+    SDL_Event event{};
+    event.type = type;
+    event.key.keysym.sym = key;
+    event.key.keysym.mod = with;
+    Renderer::HandleEvent(event);
+  };
+  const auto field = Object::Make("Field", canvas)->Add<InputField>();
+  field->BeginEditing();
+  SDL_Event typed{};
+  typed.type = SDL_TEXTINPUT;
+  std::strcpy(typed.text.text, "añb");
+  Renderer::HandleEvent(typed);
+  press(SDL_KEYDOWN, SDLK_LEFT);
+  Clipboard::SetText("Zoë\n");
+  press(SDL_KEYDOWN, SDLK_v, KMOD_LCTRL);
+  press(SDL_KEYDOWN, SDLK_HOME);
+  press(SDL_KEYDOWN, SDLK_DELETE);
+  EXPECT_EQ(field->GetText(), "ñZoëb");
+  press(SDL_KEYUP, SDLK_ESCAPE);
+  EXPECT_FALSE(field->IsEditing());
 }
 
 // For the eye: every way to fill a rectangle, and every script that there is a font for.
