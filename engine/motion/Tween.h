@@ -32,6 +32,7 @@ class Tween : public Target {
   // How often it runs in all; -1 is for ever. Back and forth counts each way as one.
   Tween* SetLoops(int count, LoopKind kind = LoopKind::Restart);
   Tween* SetId(std::string id);
+  Tween* SetId(int id) { return SetId(std::to_string(id)); }
   Tween* SetRealTime();                    // whatever the game's time does
   Tween* OnStart(Callback<> callback);     // when the delay is over
   Tween* OnComplete(Callback<> callback);  // not when killed
@@ -39,6 +40,7 @@ class Tween : public Target {
   // Stops where it is, or jumps to the end and reports it. Legal in every callback, its own included.
   void Kill(bool complete = false);
   static void KillById(std::string_view id, bool complete = false);
+  static void KillById(int id, bool complete = false) { KillById(std::to_string(id), complete); }
   // All that move an object, or a component; the steps of sequences go on.
   static void KillOf(const Ref<Target>& target, bool complete = false);
 

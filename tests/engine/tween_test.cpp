@@ -74,9 +74,9 @@ TEST_F(Tweening, KillCallsNothingAndCompleteJumpsToTheEndAndReports) {
   EXPECT_EQ(m_trace, "");
   EXPECT_NEAR(X(), 50, 1e-3);
 
-  MoveToLocalX(m_object, 10, 1)->SetId("7")->OnComplete(Note("end"));
+  MoveToLocalX(m_object, 10, 1)->SetId(7)->OnComplete(Note("end"));
   MoveToLocalY(m_object, 10, 1)->SetId("8")->OnComplete(Note("other"));
-  Tween::KillById("7", true);
+  Tween::KillById(7, true);
   EXPECT_EQ(m_trace, "end@10 ");
   Tween::KillOf(m_object, true);
   EXPECT_EQ(m_trace, "end@10 other@10 ");
