@@ -83,14 +83,16 @@ void Round::RefreshStatus(bool isUndo) {
     return;
   }
   if (m_status == Status::Autocompleting) return;
-  if (m_table->GetUnactiveCardCount() > 0 || m_table->GetHandPileCount() > 0) {
-    m_status = Status::Playing;
-  } else {
+  if (IsAllOpen()) {
     // The save still holds the old status: one that finishes by itself isn't saved.
     Shell::S().SaveGame(false);
     m_status = Status::Autocompletable;
+  } else {
+    m_status = Status::Playing;
   }
 }
+
+bool Round::IsAllOpen() const { return m_table->GetUnactiveCardCount() == 0 && m_table->GetHandPileCount() == 0; }
 
 bool Round::CanCollectCard() const {
   const auto& piles = m_table->tableau.piles;

@@ -162,6 +162,7 @@ class Round : public engine::Target, private SavedRound {
   void OnEventCompleted(ERoundGoalType goal);
   void AddDieTimes();
   bool CanCollectCard() const;
+  bool IsAllOpen() const;  // every card can be touched, and nothing is left to deal
   bool HasHint();
   engine::Json& ReadUserExtraInfo() const;
 

@@ -100,44 +100,29 @@ bool Round::Undo() {
 
 // --- Complete runs
 
-// Where a plain move put its cards; none for a step that moved nothing.
-static Pile* TargetOf(const UserStep& step) {
-  if (step.operations.empty()) return nullptr;
-  const auto* group = dynamic_cast<const OperationGroup*>(step.operations.front().get());
-  if (!group || group->operations.empty()) return nullptr;
-  const auto* move = dynamic_cast<const OperationPileTrans*>(group->operations.front().get());
-  return move ? move->to : nullptr;
-}
-
 std::shared_ptr<UserStep> Round::CheckCollect() {
   if (m_userSteps.empty() || m_status == Status::Win) return nullptr;
   const auto last = std::dynamic_pointer_cast<UserStep>(m_userSteps.back());
-  if (!last) return nullptr;
+  if (!last || last->operations.empty()) return nullptr;
+  const UserSolutionType type = last->solutionType;
+  const bool isMove = type == UserSolutionType::MoveCards;
+  if (!isMove && type != UserSolutionType::Draw && type != UserSolutionType::Magic) return nullptr;
 
+  // A move completes one run at most, but a game may have been saved just before it collected another.
   auto collected = std::make_shared<UserStep>();
-  const auto collect = [&](Pile& pile) {
+  for (Pile& pile : m_table->tableau.piles) {
     auto operation = CollectCards(pile, *last);
-    if (!operation) return;
+    if (!operation) continue;
     collected->operations.push_back(std::move(operation));
     Shell::S().SaveGame(false);
-  };
-  switch (last->solutionType) {
-    case UserSolutionType::MoveCards:
-      if (Pile* target = TargetOf(*last)) collect(*target);
-      if (collected->operations.empty()) return nullptr;
-      break;
-    case UserSolutionType::Draw:
-    case UserSolutionType::Magic:
-      for (Pile& pile : m_table->tableau.piles) collect(pile);
-      break;
-    default:
-      return nullptr;
   }
-  if (!m_roundLimit && !HasHint()) {
+  const bool isNothing = collected->operations.empty();
+  if (isNothing && isMove) return nullptr;
+  if (m_status != Status::Win && !m_roundLimit && !HasHint()) {
     SetStatus(Status::Failed);
     AddDieTimes();
   }
-  return collected->operations.empty() ? nullptr : collected;
+  return isNothing ? nullptr : collected;
 }
 
 static int CountFlips(const Operations& operations) {
@@ -195,12 +180,9 @@ bool Round::AutoComplete() {
 
 bool Round::DoAutoCompleteStep() {
   if (m_status != Status::Autocompleting) return false;
-  if (m_table->GetHandPileCount() > 0) return false;
-  for (const Pile& pile : m_table->tableau.piles) {
-    if (!pile.IsEmpty() && !(pile.cards.front()->faceUp && pile.cards.front()->canTouch)) return false;
-  }
-  // Each step joins two runs, so there can't be more than cards. A damaged table could go on for ever.
-  if (++m_autoSteps > Const::Spider::kCards) {
+  // Each step joins two runs, so there can't be more than cards. On a damaged table it could go on for ever, or end too
+  // early; then the player goes on.
+  if (!IsAllOpen() || ++m_autoSteps > Const::Spider::kCards) {
     m_status = Status::Playing;
     return false;
   }

@@ -42,9 +42,10 @@ void Round::InitDataBySavedObj(Round& saved) {
 
   m_isPausing = false;
   m_isPreparing = true;
-  m_bEventCompletedMove = false;
   InitDataByExtension(m_levelData);
   RefreshStatus();
+  // A goal that was reached before can't be shown yet: the table view asks again once it has the round.
+  m_bEventCompletedMove = false;
   StartClock();
 }
 

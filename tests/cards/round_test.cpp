@@ -12,6 +12,20 @@ namespace {
 
 using Status = Round::Status;
 
+// Saves one round as the game does: nothing that is about to end, and nothing while the wand waves.
+struct SavingShell : TestShell {
+  explicit SavingShell(Round& aRound) : round(aRound) {}
+  void SaveGame(bool bForce) override {
+    const Status status = round.GetStatus();
+    const bool canWait = status == Status::Autocompletable || status == Status::Autocompleting ||
+                         status == Status::Win || round.IsUserExtraInfo("DoMagic", "true");
+    if (bForce || !canWait) saved = round.GetJsonString();
+  }
+
+  Round& round;
+  std::string saved;
+};
+
 class RoundTest : public testing::Test {
  protected:
   static Card* Top(Round& round, int pile) { return round.GetTable()->tableau.piles[pile].GetTopCard(); }
@@ -192,6 +206,22 @@ TEST_F(RoundTest, FinishesByItself) {
   EXPECT_EQ(steps, 4);
 }
 
+// The last save before a game can finish by itself may lie between the end of a run and its collection.
+TEST_F(RoundTest, CollectsARunThatASaveLeftBehind) {
+  const auto round =
+      Position{{"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#AS AH", "KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S"}}.GetRound();
+  SavingShell saving(*round);
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+  ASSERT_TRUE(round->CheckCollect());
+
+  const auto resumed = Position::Resume(saving.saved);
+  EXPECT_EQ(resumed->GetCollectionPileCount(), 6);
+  ASSERT_TRUE(resumed->AutoComplete());
+  ASSERT_TRUE(resumed->DoAutoCompleteStep());
+  ASSERT_TRUE(resumed->CheckCollect());
+  EXPECT_EQ(resumed->GetStatus(), Status::Win);
+}
+
 TEST_F(RoundTest, CountsEachTimeItIsStuckOnce) {
   // Only the eight can move, and then nothing.
   const std::vector<std::string> stuck = {"#KS 8H", "9S", "2S", "2S", "2H", "4S", "4S", "4H", "4H", "6C"};
@@ -265,18 +295,10 @@ TEST_F(WandTest, TakesARunAndCollectsIt) {
 }
 
 TEST_F(WandTest, IsUsedAgainByAGameThatEndedWithinIt) {
-  struct SavingShell : TestShell {
-    void SaveGame(bool bForce) override {
-      if (bForce && round) saved = round->GetJsonString();
-    }
-    Round* round = nullptr;
-    std::string saved;
-  } saving;
   const auto round = position.GetRound();
   const std::string before = round->GetTable()->Serialize();
-  saving.round = round.get();
+  SavingShell saving(*round);
   ASSERT_TRUE(round->CanMagic());
-  saving.round = nullptr;
   const auto resumed = Position::Resume(saving.saved);
   EXPECT_EQ(resumed->GetTable()->Serialize(), before);
   EXPECT_TRUE(resumed->IsUserExtraInfo("DoMagic", "true"));
@@ -330,6 +352,18 @@ TEST_F(LevelTest, EndsWhenEnoughPilesAreEmpty) {
   EXPECT_EQ(round->GetTable()->Serialize(), before);
 }
 
+TEST_F(LevelTest, ThatWasReachedWhenTheGameEndedIsWonAtTheNextStart) {
+  const auto round = Position{{"8H", "9H", "3S", "#5C 5D", "#5D 5C", "7C", "7D", "7D", "7S", "7S"}}.GetRound(
+      Level(ERoundGoalType::ClearPile, 1));
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
+  ASSERT_EQ(shell.completed.size(), 1u);
+  const auto resumed = Position::Resume(round->GetJsonString());
+  EXPECT_FALSE(resumed->IsEventCompleted());
+  // The table view asks once it shows the round.
+  EXPECT_TRUE(resumed->CheckEventComplete(ERoundGoalType::ClearPile, true));
+  EXPECT_EQ(resumed->GetStatus(), Status::Win);
+}
+
 TEST_F(LevelTest, EndsWithACollectedRun) {
   const std::vector<std::string> tableau = {"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#5S AH", "3S"};
   for (const ERoundGoalType goal : {ERoundGoalType::NoHand, ERoundGoalType::CollectPile}) {
@@ -343,6 +377,16 @@ TEST_F(LevelTest, EndsWithACollectedRun) {
     EXPECT_EQ(round->GetStatus(), Status::Win);
     EXPECT_EQ(shell.dies, 0);
   }
+}
+
+TEST_F(LevelTest, IsNotStuckOnceItIsWon) {
+  const auto round = Position{
+      {"#2S KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#5S AH", "#6C 5C", "7D", "7D", "7S", "7S", "9C", "9C",
+       "JD"}}.GetRound(Level(ERoundGoalType::NoHand, 0));
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+  ASSERT_TRUE(round->CheckCollect());
+  EXPECT_EQ(round->GetStatus(), Status::Win);
+  EXPECT_EQ(shell.dies, 0);
 }
 
 TEST_F(LevelTest, FailsAfterTooManyMoves) {
