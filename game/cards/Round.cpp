@@ -5,11 +5,11 @@
 #include "engine/core/Error.h"
 #include "engine/core/Random.h"
 #include "game/cards/Deal.h"
-#include "game/cards/Numbers.h"
 #include "game/cards/RoundGoal.h"
 #include "game/cards/ScoreRule.h"
 #include "game/cards/Shell.h"
 #include "game/cards/SpiderAISolutions.h"
+#include "game/framework/DebugUtil.h"
 #include "game/framework/Timer.h"
 
 namespace CardGame::Spider {
@@ -57,7 +57,7 @@ void Round::InitByRandom(GameMode gameMode) {
 // --- Status
 
 void Round::SetStatus(Status status) {
-  if (status == Status::Failed && m_status != Status::Failed) Shell::S().Log("set m_status == Status.Failed");
+  if (status == Status::Failed && m_status != Status::Failed) DebugUtil::Warning("set m_status == Status.Failed");
   m_status = status;
   if (status == Status::Failed && !CanCollectCard()) m_isDie = true;
 }
@@ -125,7 +125,7 @@ void Round::Die() {
 }
 
 void Round::Stop() {
-  Shell::S().Log("round time stop");
+  DebugUtil::Warning("round time stop");
   m_status = Status::Standby;
 }
 
@@ -158,8 +158,8 @@ void Round::InitDataByExtension(const EventLevelData& levelData) {
   m_levelData = levelData;
   m_eGoalType = static_cast<ERoundGoalType>(levelData.levelCfg.goal_type);
   m_eLimitType = static_cast<ERoundLimitType>(levelData.levelCfg.goal_subtype);
-  Shell::S().Log("===== InitRound ===== m_eGoalType = " + std::string(engine::NameOf(m_eGoalType)));
-  Shell::S().Log("===== InitRound ===== m_eLimitType = " + std::string(engine::NameOf(m_eLimitType)));
+  DebugUtil::Log([&] { return "===== InitRound ===== m_eGoalType = " + std::string(engine::NameOf(m_eGoalType)); });
+  DebugUtil::Log([&] { return "===== InitRound ===== m_eLimitType = " + std::string(engine::NameOf(m_eLimitType)); });
   m_roundExtension = IRoundExtension::Make(levelData.levelCfg);
   m_roundLimit = IRoundLimit::Make(levelData.levelCfg);
 }
@@ -189,7 +189,7 @@ void Round::OnEventCompleted(ERoundGoalType goal) {
   Shell::S().OnEventComplete(goal);
   m_status = Status::Win;
   m_bEventCompletedMove = true;
-  Shell::S().Log(m_roundExtension->LogStr(*this));
+  DebugUtil::Log([&] { return m_roundExtension->LogStr(*this); });
 }
 
 }  // namespace CardGame::Spider

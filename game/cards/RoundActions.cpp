@@ -1,10 +1,10 @@
 // What the player does to a round.
-#include "engine/core/EnumNames.h"
 #include "game/cards/Round.h"
 #include "game/cards/ScoreRule.h"
 #include "game/cards/Shell.h"
 #include "game/cards/SpiderAISolutions.h"
 #include "game/cards/SpiderOperation.h"
+#include "game/framework/DebugUtil.h"
 
 namespace CardGame::Spider {
 
@@ -157,7 +157,7 @@ std::shared_ptr<Operation> Round::CollectCards(Pile& pile, UserStep& step) {
   const int flips = CountFlips(step.operations);
   if (flips == 1 || flips == 2) step.scoreHints |= ScoreRule::TableauUncover;
   if (flips == 2) step.scoreHints |= ScoreRule::TableauUncover_OnCollect;
-  if (flips != 1 && flips != 2) Shell::S().Log("CollectCards filpCount = " + std::to_string(flips));
+  if (flips != 1 && flips != 2) DebugUtil::Warning("CollectCards filpCount = " + std::to_string(flips));
   m_scores += m_scoreRule->GetMultipleOperationsScore(step.scoreHints);
 
   if (target == &m_table->collection.piles.back()) {
@@ -198,7 +198,7 @@ std::shared_ptr<UserStep> Round::PlayOneStep() {
                   ? m_solutions->DoOneStep(*m_table)
                   : hints.front();
   if (!step) {
-    Shell::S().Log("UserSolutionType.EmptyPile step == null");
+    DebugUtil::Warning("UserSolutionType.EmptyPile step == null");
     return nullptr;
   }
   Play(step);

@@ -1,9 +1,9 @@
 // What is kept of a round: its saved form, its counters, and the text facts about its deal.
-#include "game/cards/Numbers.h"
 #include "game/cards/Round.h"
 #include "game/cards/ScoreRule.h"
 #include "game/cards/Shell.h"
 #include "game/cards/SpiderAISolutions.h"
+#include "game/framework/DebugUtil.h"
 
 namespace CardGame::Spider {
 
@@ -69,7 +69,7 @@ int Round::CouldMove() {
   const UserSteps hints = HintMoves();
   if (hints.empty()) return 0;
   const UserSolutionType type = hints.front()->solutionType;
-  Shell::S().Log("step.solutionType = " + std::string(engine::NameOf(type)));
+  DebugUtil::Log([&] { return "step.solutionType = " + std::string(engine::NameOf(type)); });
   return type != UserSolutionType::Draw;
 }
 

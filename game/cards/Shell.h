@@ -36,8 +36,6 @@ class Shell {
   virtual bool IsTestOn(std::string_view) const { return false; }
   // The text of a key in the player's language, the key itself when there is none.
   virtual std::string Translate(std::string_view key) const { return std::string(key); }
-  // A line for developers.
-  virtual void Log(const std::string&) const {}
   // The solver's profiles.
   virtual const SolutionDefine& GetSolutionDefine() const;
 };
