@@ -128,6 +128,7 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
         EXPECT_EQ(view.IsMovable(), isPlayed && card.canTouch);
         EXPECT_TRUE(object->IsActive());
         EXPECT_NEAR(object->GetAnchoredPosition().x, 0, 0.01);
+        EXPECT_NEAR(object->GetLocalPosition().z, 0, 0.01);
         if (type == SpiderRegion::Type::Tableau) {
           EXPECT_LT(object->GetAnchoredPosition().y, above);
           EXPECT_GE(object->GetAnchoredPosition().y, (view.GetCardSize().y - container->GetHeight()) / 2 - 0.1f);

@@ -67,6 +67,19 @@ TEST_F(Wins, CancelledModelReportsOnce) {
   }
 }
 
+// The cards have come near the player, and have to lie on the table again.
+TEST_F(Wins, NextDealBeginsOnTheTable) {
+  CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(2);
+  table->WinDirectly();
+  ASSERT_GT(WaitFor("-Win3D"), 0);
+  Wait(0.5);
+  Deal(GameMode::OneSuit);
+  Wait(0.5);
+  for (const auto& card : table->GetCardUIs()) EXPECT_NEAR(card->GetObject()->GetPosition().z, 0, 0.01);
+  EXPECT_GT(WaitFor("-DealCards"), 0);
+  CheckViews();
+}
+
 TEST_F(Wins, PreviewStandsAsAtTheMomentOfAWin) {
   renderer->GetCanvasGroup()->GetObject()->SetParent(table->GetObject());
   renderer->ReloadDisplayTableCanvas(true);

@@ -14,7 +14,7 @@ void PileUI::OnClickPile() { pileDidClickedCallback(*this); }
 void PileUI::AddCard(const engine::Ref<CardUI>& card) {
   m_cards.push_back(card);
   const auto object = card->GetObject();
-  object->SetAnchoredPosition(glm::vec2(0));
+  card->SetPosition({0, 0});
   object->SetParent(m_rtCardsContainer, false);
   object->SetAsLastSibling();
   card->ReloadCard(false);
