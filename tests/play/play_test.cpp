@@ -51,6 +51,12 @@ TEST_F(Program, GoesOnWhereThePlayerLeft) {
   EXPECT_EQ(piles("look.json"), piles("moves.json"));
 }
 
+TEST_F(Program, LetsADealBeWonByHand) {
+  ASSERT_EQ(Run("deal.txt"), 0);
+  EXPECT_EQ(Ask<std::string>("deal.json", "status"), "Win");
+  EXPECT_EQ(Ask<std::string>("deal.json", "animation"), "Win");
+}
+
 TEST_F(Program, WinsInEachWayAndDealsAgain) {
   ASSERT_EQ(Run("wins.txt"), 0);
   EXPECT_EQ(Ask<std::string>("won.json", "status"), "Win");
