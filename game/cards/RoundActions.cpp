@@ -41,14 +41,17 @@ bool Round::CanMoveEvent() const {
   return m_status != Status::Win;
 }
 
-static bool LiesOnTableau(const Card* card) {
-  return card && card->pile && SpiderRegion::TypeOf(*card->pile) == SpiderRegion::Type::Tableau;
+// None for a card that lies elsewhere, or that the wand has just taken.
+static CardNode FindOnTableau(const Card* card) {
+  const CardNode node = CardNode::Of(card);
+  return node && SpiderRegion::TypeOf(*node.pile) == SpiderRegion::Type::Tableau ? node : CardNode();
 }
 
 std::shared_ptr<UserStep> Round::OnCardClick(Card* card) {
   if (m_status == Status::Standby || !CanMoveEvent()) return nullptr;
-  if (!LiesOnTableau(card) || !card->faceUp || !card->canTouch) return nullptr;
-  auto step = SpiderSolutions::GetClickCardMatchPiles(*m_table, CardNode::Of(card));
+  const CardNode node = FindOnTableau(card);
+  if (!node || !node->faceUp || !node->canTouch) return nullptr;
+  auto step = SpiderSolutions::GetClickCardMatchPiles(*m_table, node);
   if (step->solutionType == UserSolutionType::NoSolution) {
     RefreshStatus();
   } else {
@@ -58,8 +61,8 @@ std::shared_ptr<UserStep> Round::OnCardClick(Card* card) {
 }
 
 UserSteps Round::OnDrag(Card* card) {
-  if (!LiesOnTableau(card)) return {};
-  return SpiderSolutions::GetDragMatchPiles(*m_table, CardNode::Of(card));
+  const CardNode node = FindOnTableau(card);
+  return node ? SpiderSolutions::GetDragMatchPiles(*m_table, node) : UserSteps();
 }
 
 void Round::OnDragEnd(const std::shared_ptr<UserStep>& step) {

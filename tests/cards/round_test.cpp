@@ -274,6 +274,9 @@ TEST_F(WandTest, TakesARunAndCollectsIt) {
   EXPECT_EQ(king->GetDescription(), "♥K");
   EXPECT_EQ(shell.saves, "F");
   EXPECT_EQ(round->GetMoves(), 1);
+  Card* flying = round->GetTable()->animationArea.pile.GetTopCard();
+  EXPECT_FALSE(round->OnCardClick(flying));
+  EXPECT_TRUE(round->OnDrag(flying).empty());
   ASSERT_TRUE(round->UseMagicTest());
   EXPECT_EQ(round->GetScore(), 120);
   const Table& table = *round->GetTable();
