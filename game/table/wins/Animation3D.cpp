@@ -79,6 +79,8 @@ void Animation3D::GatherParts(const engine::Object& object) {
       add("F", material_back);
     } else if (part->GetName() == "CardBack") {
       add("F", material_back);
+    } else if (part->GetName().find("transparent") != std::string::npos) {
+      add(".", material_back);
     }
     GatherParts(*part);
   }

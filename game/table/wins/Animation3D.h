@@ -12,6 +12,7 @@ class ModelPart;
 
 // Plays the model of a 3D win animation. The model is a tree of parts: each named after its card, "Spade_01" to
 // "Diamond_13", has a child with the two sides "Z", the face, and "F", the back. A card may be there more than once.
+// "CardBack" has the side "F" alone, and a part with "transparent" in its name is a back itself.
 class Animation3D : public engine::Component {
  public:
   // Puts the cards' looks on the parts, shows the model and plays its state "win_animation" once.
