@@ -66,7 +66,7 @@ void TableScene::NewDeal() {
   m_round = engine::MakeOwned<Round>();
   m_round->InitByRandom(m_mode);
   m_table->CancelCurrentAnimation(true);
-  m_table->SetGameRound(m_round);
+  m_table->BindGameRound(m_round);
   m_table->ShowGame(true);
   ShowButtons();
 }
@@ -82,7 +82,7 @@ bool TableScene::ResumeRound() {
     engine::Log::Warning(std::string("the saved round can't be read: ") + error.what());
     return false;
   }
-  m_table->ResumeGameRound(m_round);
+  m_table->SetGameRound(m_round);
   m_table->ShowGame(false);
   const auto status = m_round->GetStatus();
   if (status == RoundStatus::Autocompleting || status == RoundStatus::Win) m_table->WinDirectly();

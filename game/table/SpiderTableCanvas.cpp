@@ -78,7 +78,7 @@ void SpiderTableCanvas::OnDestroy() {
 
 // --- The round
 
-void SpiderTableCanvas::SetGameRound(const engine::Owned<Round>& round) {
+void SpiderTableCanvas::BindGameRound(const engine::Owned<Round>& round) {
   m_gameRound = round;
   if (!round) return;
   m_bDragCard = false;
@@ -99,8 +99,8 @@ void SpiderTableCanvas::SetGameRound(const engine::Owned<Round>& round) {
   m_cardsRound = round;  // last, since the views showed the cards of the one before
 }
 
-void SpiderTableCanvas::ResumeGameRound(const engine::Owned<Round>& round) {
-  SetGameRound(round);
+void SpiderTableCanvas::SetGameRound(const engine::Owned<Round>& round) {
+  BindGameRound(round);
   moveCallback.Raise();
 }
 

@@ -72,9 +72,9 @@ class SpiderTableCanvas : public engine::Component {
   // --- The round
   const engine::Owned<Round>& GetGameRound() const { return m_gameRound; }
   // Binds the views to a round, or to none: then they keep their cards. Moves nothing yet.
+  void BindGameRound(const engine::Owned<Round>& round);
+  // Also tells that the round may have changed: for one that goes on from a save.
   void SetGameRound(const engine::Owned<Round>& round);
-  // A round that goes on from a save.
-  void ResumeGameRound(const engine::Owned<Round>& round);
   // Shows the table and deals, or puts the cards where they lie.
   void ShowGame(bool animated);
 

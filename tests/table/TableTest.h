@@ -49,14 +49,14 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
   void Deal(GameMode mode, bool animated = true) {
     round = engine::MakeOwned<Round>();
     round->InitByRandom(mode);
-    table->SetGameRound(round);
+    table->BindGameRound(round);
     table->ShowGame(animated);
   }
   // In the middle of a game.
   void Show(const Position& position, const EventLevelCfg& level = {}) {
     round = engine::MakeOwned<Round>();
     round->InitDataBySavedObj(*Round::FromSave(engine::ToText(position.GetSave(level))));
-    table->SetGameRound(round);
+    table->BindGameRound(round);
     table->ShowGame(false);
     Wait(0.3);
     shown.clear();

@@ -120,7 +120,7 @@ void Ani3DTestMono::ReloadDisplayTableCanvas(bool b2DAnim) {
   }
   m_round->Victory();
   m_round->ShowWinAnimation();
-  m_tableCanvas->SetGameRound(m_round);
+  m_tableCanvas->BindGameRound(m_round);
   m_tableCanvas->Reload();
   if (b2DAnim && std::exchange(bReloadTheme2D, false)) m_tableCanvas->ReloadTheme(Theme::Type::CardFace);
   if (std::exchange(bReloadDisplayTableCanvas, false)) m_tableCanvas->ReloadTheme(Theme::Type::TableBg);
