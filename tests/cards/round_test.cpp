@@ -244,15 +244,16 @@ TEST_F(RoundTest, CountsEachTimeItIsStuckOnce) {
 }
 
 TEST_F(RoundTest, AnUndoThatLeavesItStuckCountsNothing) {
-  // Down to one card that can go back and forth, and then not.
-  const auto round = Position{{"#KS 8H", "9S", "2S", "2S", "2H", "4S", "4S", "4H", "4H", "6C"},
-                              {"#6C #6D #6D #6S #6S #6H #6H #QS #QS #QD"}}
-                         .GetRound();
-  ASSERT_TRUE(round->OnPileClick());
+  const auto round = Position{
+      {"#KH #QH #JH #XH 2S", "#9H #8H #7H 2S", "#5H #4H #3H 2C", "#2H #AH 2C", "#3C 6H", "#JC 2D", "2D", "4S", "4S",
+       "4C"}}.GetRound();
+  EXPECT_EQ(round->GetStatus(), Status::Failed);
+  ASSERT_TRUE(round->CanMagic());
+  ASSERT_TRUE(round->UseMagicTest());
+  EXPECT_EQ(round->GetStatus(), Status::Playing);
+  ASSERT_TRUE(round->Undo());
   EXPECT_EQ(round->GetStatus(), Status::Failed);
   EXPECT_EQ(shell.dies, 1);
-  ASSERT_TRUE(round->Undo());
-  EXPECT_EQ(round->GetStatus(), Status::Playing);
 }
 
 // --- The magic wand
@@ -501,12 +502,16 @@ TEST_F(RoundTest, NotesHowFarItCameBeforeEachDeal) {
 }
 
 TEST_F(RoundTest, PlaysByItselfOnlyForDevelopers) {
-  Round round;
-  round.InitByRandom(GameMode::OneSuit);
-  EXPECT_FALSE(round.PlayOneStep());
+  const auto round = Position{{"#KS 2S", "2S", "2H", "2H", "4S", "4S", "4H", "4H", "6C", "6C"}, {"#QS"}}.GetRound();
+  EXPECT_FALSE(round->PlayOneStep());
   shell.testOn = true;
-  EXPECT_TRUE(round.PlayOneStep());
-  EXPECT_EQ(round.GetMoves(), 1);
+  const auto step = round->PlayOneStep();
+  ASSERT_TRUE(step);
+  EXPECT_EQ(step->solutionType, UserSolutionType::Draw);
+  EXPECT_EQ(round->GetMoves(), 1);
+  // That was the hint, which moves nothing: the table view deals.
+  EXPECT_EQ(round->GetLeftPileCount(), 1);
+  EXPECT_FALSE(round->CheckCollect());
 }
 
 }  // namespace
