@@ -40,6 +40,7 @@ TEST(SavedRound, GoesOnWhereItWasLeft) {
   EXPECT_EQ(resumed->GetScore(), round.GetScore());
   EXPECT_EQ(resumed->GetTimePassed(), 61);
   EXPECT_EQ(resumed->GetGameMode(), round.GetGameMode());
+  EXPECT_EQ(resumed->GetLevelCfg(), nullptr);  // though the save has a record of one
   resumed->RefreshOneFrame(5);
   EXPECT_EQ(resumed->GetTimePassed(), 61);  // until the next move
 
