@@ -57,7 +57,7 @@ class SpiderTableCanvas : public engine::Component {
   engine::Event<> moveCallback;                                // the round may have changed
   engine::Event<> invalidOperationCallback;                    // the player did something that is no move of a card
   engine::Event<int, int, UserSolutionType> hintStepCallback;  // which of how many
-  engine::Event<> hintStopCallback;                            //
+  engine::Event<> hintStopCallback;                            // the last one has been shown, or all are cancelled
   engine::Event<Card*, Card*, UserSolutionType> guideHintShowCallback;  // from and to; none when no card moves
   engine::Event<> guideHintStopCallback;
   engine::Event<> guideHIntResetCall;  // the guide couldn't be shown now: ask again later
@@ -147,6 +147,8 @@ class SpiderTableCanvas : public engine::Component {
   void OnDestroy() override;
 
  private:
+  static constexpr float kMoveDuration = 0.25f;
+
   // SpiderTableCanvas.cpp
   void CheckOrientation();
   void RefreshHandLayout();

@@ -29,7 +29,6 @@
 
 namespace CardGame::Spider {
 
-static constexpr float kMoveDuration = 0.25f;
 static constexpr float kDealDuration = 0.3f;
 
 // --- One animation at a time

@@ -4,7 +4,6 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
-#include "game/cards/DataMgr.h"
 #include "game/cards/Round.h"
 #include "game/framework/EventSystem.h"
 #include "game/framework/Messages.h"
@@ -13,11 +12,9 @@
 #include "game/table/TableHost.h"
 #include "game/table/animations/TableAnimationExternal.h"
 #include "game/table/piles/SpiderTableauPile.h"
-#include "game/table/piles/TableauGaps.h"
 
 namespace CardGame::Spider {
 
-static constexpr float kMoveDuration = 0.25f;
 static constexpr float kShakeDuration = 0.4f;
 
 bool SpiderTableCanvas::CanMoveEvent() const {
@@ -81,14 +78,12 @@ void SpiderTableCanvas::OnCardDrag(CardUI& card) {
   }
 
   // The cards stand below each other, each hangs on the one before, and so all follow the first.
-  const bool isLarge = CardGame::DataMgr::S()->settings.cardSize == Setting::CardSize::Large;
-  const float interval = isLarge ? TableauGaps::kCardFaceLargeInterval : TableauGaps::kCardFaceDefaultInterval;
   card.SetToParent(m_transContainer);
   glm::vec2 place = card.GetObject()->GetAnchoredPosition();
   for (const auto& view : run) {
     view->SetToParent(m_transContainer);
     view->SetPosition(place);
-    place.y -= interval;
+    place.y -= SpiderTableauPile::GetDefaultInterval();
   }
   for (std::size_t i = 1; i < run.size(); ++i) run[i]->SetToParent(run[i - 1]->GetObject());
   invalidOperationCallback.Raise();

@@ -13,6 +13,11 @@ COMPONENT(SpiderTableauPile)
 
 static constexpr int kFewestFolded = 7;  // open cards
 
+float SpiderTableauPile::GetDefaultInterval() {
+  const bool isLarge = CardGame::DataMgr::S()->settings.cardSize == Setting::CardSize::Large;
+  return isLarge ? TableauGaps::kCardFaceLargeInterval : TableauGaps::kCardFaceDefaultInterval;
+}
+
 void SpiderTableauPile::Relayout() {
   if (m_cards.empty()) return;
   TableauGaps::Counts counts;
@@ -21,8 +26,7 @@ void SpiderTableauPile::Relayout() {
     if (!card) continue;
     ++(!card->faceUp ? counts.back : card->canTouch ? counts.touchable : counts.buried);
   }
-  const bool isLarge = CardGame::DataMgr::S()->settings.cardSize == Setting::CardSize::Large;
-  const float interval = isLarge ? TableauGaps::kCardFaceLargeInterval : TableauGaps::kCardFaceDefaultInterval;
+  const float interval = GetDefaultInterval();
   const float cardHeight = m_cards.front()->GetCardSize().y;
   const float room = m_rtCardsContainer->GetHeight();
   auto gaps = TableauGaps::Choose(counts, cardHeight, room, interval);

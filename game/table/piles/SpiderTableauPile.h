@@ -11,6 +11,8 @@ class SpiderTableauPile : public BlinkingPile {
   // The empty place, in the art of the table in use.
   void ReloadTheme();
 
+  // Between open cards where there is room, for the card size in use.
+  static float GetDefaultInterval();
   // Between touchable cards, as last laid out.
   float GetFaceInterval() const { return m_faceInterval; }
   // A folded pile shows its buried cards at their narrowest. The layout unfolds it when that gains nothing.
