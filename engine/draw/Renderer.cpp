@@ -29,6 +29,9 @@ extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nlea
 namespace engine {
 namespace {
 
+// A driver may notice only with the next picture that the window has another size.
+constexpr int kExposed = 3;
+
 struct State {
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
@@ -39,9 +42,9 @@ struct State {
   DrawList next;
   unsigned changes = 0;
   bool canShowParts = false;
-  bool exposed = true;    // the window has lost its picture
-  bool forgotten = true;  // the kept picture is worth nothing
-  int shown = 0;          // pictures so far
+  int exposed = kExposed;  // pictures that the window still needs whole
+  bool forgotten = true;   // the kept picture is worth nothing
+  int shown = 0;           // pictures so far
 };
 State s;
 
@@ -58,7 +61,7 @@ void Fit() {
     s.picture = Texture::MakePage(view.x, view.y, false);
     s.forgotten = true;
   }
-  s.exposed = true;
+  s.exposed = kExposed;
 }
 
 PaintTarget Target() { return {s.picture->GetFrame(), s.picture->GetWidth(), s.picture->GetHeight(), true}; }
@@ -183,7 +186,8 @@ bool Renderer::DrawFrame() {
   }
   s.last.Swap(s.next);
   if (painted.IsEmpty() && !s.exposed) return false;
-  Present(std::exchange(s.exposed, false) ? all : painted);
+  Present(s.exposed ? all : painted);
+  s.exposed = std::max(0, s.exposed - 1);
   ++s.shown;
   return true;
 }
@@ -218,7 +222,7 @@ void Renderer::HandleEvent(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
       if (event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SHOWN) {
-        s.exposed = true;
+        s.exposed = kExposed;
       }
       break;
     case SDL_MOUSEBUTTONDOWN:
