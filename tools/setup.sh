@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test: makes sure that the packages are there, then configures and builds.
+# Sourced by ./play, ./test and the like: makes sure that the packages are there, then configures and builds.
 # setup [TARGET…]   builds into ./build, or into $BUILD with the CMake options in $OPTIONS
 
 packages='g++ cmake ninja-build ccache mold pkg-config libsdl2-dev libepoxy-dev libsdl2-ttf-dev libsdl2-mixer-dev
@@ -6,26 +6,33 @@ packages='g++ cmake ninja-build ccache mold pkg-config libsdl2-dev libepoxy-dev 
   libgmock-dev libbenchmark-dev librsvg2-bin libpng-dev fonttools fonts-noto-core fonts-noto-ui-core libgl1-mesa-dri libegl1'
 
 install_packages() {
-  if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then
-    command -v cmake >/dev/null && command -v rsvg-convert >/dev/null && return
-    echo "This system has no apt. Please install what these Debian packages hold, then try again:" $packages >&2
-    exit 1
-  fi
+  installed=" $(dpkg-query -W -f '${db:Status-Status}:${Package} ' "$@" 2>/dev/null || :)"
   missing=
-  for package in $packages; do
-    dpkg-query -W -f '${Status}\n' "$package" 2>/dev/null | grep -q 'ok installed' || missing="$missing $package"
+  for package; do
+    case $installed in *" installed:$package "*) ;; *) missing="$missing $package" ;; esac
   done
-  [ -z "$missing" ] && return
+  [ -n "$missing" ] || return 0
   echo "Installing the packages that are missing:$missing"
   sudo=
   [ "$(id -u)" -eq 0 ] || sudo=sudo
-  $sudo apt-get update -qq
-  $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+  $sudo sh -c 'apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null' sh $missing || {
+    echo "That failed. Whoever may install packages here can do it: apt-get install$missing" >&2
+    exit 1
+  }
 }
 
 setup() {
-  install_packages
   build=${BUILD:-build}
-  [ -f "$build/build.ninja" ] || cmake -S . -B "$build" -G Ninja $OPTIONS >/dev/null
+  if command -v apt-get >/dev/null; then
+    install_packages $packages
+  elif [ ! -f "$build/build.ninja" ]; then
+    echo "This system has no apt. The game needs what these packages of Debian hold:" $packages
+  fi
+  # A build folder knows where it lies: one that was moved is set up again.
+  if [ ! -f "$build/build.ninja" ] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$build/CMakeCache.txt"; then
+    rm -f "$build/CMakeCache.txt" "$build/build.ninja"
+    cmake -S . -B "$build" -G Ninja $OPTIONS >/dev/null
+  fi
   ninja -C "$build" "$@"
 }
