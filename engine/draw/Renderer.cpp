@@ -121,6 +121,10 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0) {
     throw Error("there is no display" + Reason());
   }
+  // SDL would then draw unseen for ever, without having been asked to.
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+    throw Error("there is no display");
+  }
   // A depth buffer would make the copy to the window three times dearer.
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   const auto open = [&](int profile, int major, int minor) {

@@ -58,6 +58,7 @@ TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
     probe->actsIn = "Q";
     probe->act = Bind(probe, [&store] { store->SetInt("quit", 1); });
     Probe::TakeTrace();
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // some desktops tell a new window that it has the focus, some don't
     EXPECT_EQ(app.Run("Test"), 0);
   }
   EXPECT_EQ(Probe::TakeTrace(), "!A .A ,A fA .A ,A PA RA .A ,A PA RA .A ,A .A ,A QA >A -A ");
