@@ -11,7 +11,6 @@
 #include "engine/app/Driver.h"
 #include "engine/app/FrameTimes.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"

@@ -1,8 +1,5 @@
 #pragma once
-#include <cstdint>
 #include <glm/vec2.hpp>
-#include <memory>
-#include <string>
 #include <string_view>
 
 #include "engine/core/Shapes.h"

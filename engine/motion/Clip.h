@@ -5,7 +5,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Error.h"
 #include "engine/motion/Ease.h"
 
 namespace engine {

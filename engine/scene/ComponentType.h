@@ -2,7 +2,6 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
-#include <utility>
 #include <vector>
 
 #include "engine/core/Callback.h"

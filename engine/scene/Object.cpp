@@ -1,7 +1,6 @@
 #include "engine/scene/Object.h"
 
 #include "engine/scene/Lifecycle.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Sheets.h"
 
 namespace engine {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/core/Event.h"
-#include "engine/text/Format.h"
 
 namespace engine {
 

@@ -15,9 +15,6 @@
 #include "engine/ui/Text.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/Round.h"
-#include "game/framework/EventSystem.h"
-#include "game/framework/Messages.h"
-#include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 
 using CardGame::Setting;

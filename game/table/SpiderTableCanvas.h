@@ -5,7 +5,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Values.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
 #include "game/cards/GameTypes.h"
 #include "game/cards/Setting.h"

@@ -3,7 +3,6 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/Clock.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"

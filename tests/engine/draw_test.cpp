@@ -6,7 +6,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/ModelPart.h"
 #include "engine/scene/Template.h"
-#include "engine/storage/Bundle.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/Gradient.h"

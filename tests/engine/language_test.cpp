@@ -5,6 +5,7 @@
 #include "engine/core/Json.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/KeyStore.h"
+#include "engine/text/Format.h"
 #include "engine/text/Language.h"
 
 namespace engine {

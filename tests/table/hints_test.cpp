@@ -1,5 +1,4 @@
 #include "engine/ui/Graphic.h"
-#include "game/table/hints/SpiderGuideHint.h"
 #include "tests/table/TableTest.h"
 
 namespace CardGame::Spider {

@@ -1,4 +1,3 @@
-#include "engine/core/Random.h"
 #include "game/table/piles/SpiderTableauPile.h"
 #include "tests/table/TableTest.h"
 

@@ -1,6 +1,4 @@
-#include "engine/ui/Canvas.h"
 #include "game/table/wins/Ani3DTestMono.h"
-#include "game/table/wins/TableAnimationWin3D.h"
 #include "tests/table/TableTest.h"
 
 namespace CardGame::Spider {

@@ -13,7 +13,6 @@
 #include <vector>
 
 #include "engine/core/Json.h"
-#include "engine/core/Shapes.h"
 
 namespace pack {
 namespace {

@@ -1,7 +1,5 @@
 #include "game/table/animations/TableAnimationGroup.h"
 
-#include "game/table/SpiderTableCanvas.h"
-
 namespace CardGame::Spider {
 
 void TableAnimationGroup::PlayNext() {

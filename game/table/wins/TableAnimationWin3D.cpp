@@ -7,6 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
 #include "game/framework/Timer.h"
+#include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Template.h"
 #include "game/cards/Theme.h"
-#include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimation.h"
 
 class Animation3D;
