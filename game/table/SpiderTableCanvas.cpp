@@ -299,6 +299,16 @@ void SpiderTableCanvas::ShowAllCardsAndPiles() {
   for (const auto& pile : GetPileUIs()) pile->ShowArea();
 }
 
+void SpiderTableCanvas::HideAllCardsAndPiles() {
+  HideAllCards();
+  for (const auto& pile : GetPileUIs()) pile->HideArea();
+}
+
+void SpiderTableCanvas::HideGame() {
+  CancelCurrentAnimation(true);
+  HideAllCardsAndPiles();
+}
+
 float SpiderTableCanvas::GetCollectionPlan() const {
   if (!m_gameRound) return 0;
   if (m_gameRound->GetStatus() == RoundStatus::Win) return 1;

@@ -76,6 +76,7 @@ class SpiderTableCanvas : public engine::Component {
   void SetGameRound(const engine::Owned<Round>& round);
   // Shows the table and deals, or puts the cards where they lie.
   void ShowGame(bool animated);
+  void HideGame();
 
   // --- What the player does
   void Undo();
@@ -155,6 +156,7 @@ class SpiderTableCanvas : public engine::Component {
   std::vector<engine::Ref<PileUI>> GetPileUIs() const;
   void FillPileUI(PileUI& view, const Pile& pile, bool movable);
   void ShowAllCardsAndPiles();
+  void HideAllCardsAndPiles();
 
   // SpiderTableCanvasInput.cpp
   bool CanMoveEvent() const;

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
+#include "game/table/behaviours/IconFlyLinerAni.h"
 #include "game/table/behaviours/Move2d.h"
+#include "game/table/behaviours/ScreenShake.h"
 
 namespace {
 
@@ -74,6 +77,28 @@ TEST_F(Behaviours, RotationIsClockwiseAndEnds) {
   EXPECT_NEAR(glm::degrees(glm::roll(turning.GetLocalRotation())), -45, 0.1);
   Wait(1);
   EXPECT_NEAR(glm::degrees(glm::roll(turning.GetLocalRotation())), 0, 0.1);
+}
+
+TEST_F(Behaviours, ShakeLeavesTheCameraStill) {
+  const auto& shaken = Make(R"(<Camera/><ScreenShake cam="." shakeDelta="0.1"/>)");
+  const auto camera = shaken.Get<engine::Camera>();
+  const engine::Rect whole{{0, 0}, {1, 1}};
+  Wait(0.2);
+  EXPECT_EQ(camera->GetViewport(), whole);
+  ScreenShake::isShake = true;
+  Wait(0.2);
+  EXPECT_NE(camera->GetViewport(), whole);
+  Wait(0.5);
+  EXPECT_EQ(camera->GetViewport(), whole);
+  EXPECT_FALSE(ScreenShake::isShake);
+}
+
+TEST_F(Behaviours, IconEndsWhereItFlies) {
+  Make("<IconFlyLinerAni/>").Get<IconFlyLinerAni>()->SetCoinsFly({0, 0, 0}, {2, 0, 0});
+  Wait(0.3);
+  EXPECT_NEAR(object->GetPosition().x, 1.2, 0.41);
+  Wait(0.4);
+  EXPECT_FALSE(object);
 }
 
 }  // namespace

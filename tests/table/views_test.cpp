@@ -1,5 +1,7 @@
 #include "engine/scene/World.h"
+#include "game/table/animations/TableAnimationDelay.h"
 #include "game/table/piles/TableauGaps.h"
+#include "game/table/wins/CardFadePlayer.h"
 #include "tests/table/TableTest.h"
 
 namespace CardGame::Spider {
@@ -35,6 +37,7 @@ TEST(TableauGaps, ShrinkInStages) {
 class Views : public TableTest {
  public:
   void OnEnd(CardUI&) { ++ends; }
+  void OnReport() { ++ends; }
 
  protected:
   void SetUp() override {
@@ -102,6 +105,40 @@ TEST_F(Views, CancelledTweenStaysOrGoesToItsEnd) {
     StepTo(0.4);
   }
   EXPECT_EQ(ends, 0);
+}
+
+TEST_F(Views, SomeCardsSetOutOneAfterAnother) {
+  CardUIStatuses statuses;
+  for (int i = 0; i < 104; ++i) {
+    table->GetCardUI(i)->SaveCurrentUIStatus();
+    statuses.push_back(table->GetCardUI(i)->GetCurrentUIStatus());
+    statuses.back().worldPosition.x += 1;
+  }
+  const CardUIs first = {&ViewOf(CardAt(0, 0)), &ViewOf(CardAt(0, 1)), &ViewOf(CardAt(0, 2))};
+  const auto start = statuses[static_cast<std::size_t>(CardAt(0, 1).cardID)].worldPosition;
+  const auto animation = engine::MakeOwned<TableAnimationDelay>("", first, statuses);
+  animation->DoAnimation(*table, engine::Bind<&Views::OnReport>(this));
+  StepTo(0.11);
+  EXPECT_NE(first[0]->GetObject()->GetPosition().x, start.x);
+  EXPECT_EQ(first[1]->GetObject()->GetPosition().x, start.x);
+  StepTo(0.46);
+  EXPECT_EQ(ends, 0);
+  StepTo(0.5);
+  EXPECT_EQ(ends, 1);
+  EXPECT_NEAR(first[1]->GetObject()->GetPosition().x, start.x - 1, 1e-4);
+}
+
+TEST_F(Views, PilesOfCardsLeaveUpwards) {
+  const Ani3D::CardFadePlayer::Cards cards = {&ViewOf(CardAt(0, 0)), &ViewOf(CardAt(0, 1)), &ViewOf(CardAt(0, 2))};
+  Ani3D::CardFadePlayer player(1, 3, cards, {0, 0, 0});
+  player.PlayFadeAni(Ani3D::CardFadeAni::Upwards);
+  StepTo(0.2);
+  EXPECT_TRUE(cards[0]->GetObject()->IsActive());
+  EXPECT_FALSE(cards[1]->GetObject()->IsActive());
+  EXPECT_FALSE(cards[2]->GetObject()->IsActive());
+  player.StopAni();
+  StepTo(0.5);
+  EXPECT_TRUE(cards[0]->GetObject()->IsActive());
 }
 
 TEST_F(Views, ArtFollowsTheCardAndItsSize) {
