@@ -38,11 +38,6 @@ class TableAnimation : public engine::Target {
   const engine::Callback<>& GetFinishedAction() const { return m_finishedAction; }
   // Only once it has begun.
   SpiderTableCanvas& GetTable() const { return *m_tableUI; }
-  // A lambda as a callback that keeps the animation in memory, as its methods do.
-  template <class F>
-  auto Keeping(F run) {
-    return engine::Bind(this, [keep = engine::Keep(this), run](auto&&... args) { run(args...); });
-  }
 
  private:
   engine::Ref<SpiderTableCanvas> m_tableUI;
