@@ -24,6 +24,7 @@ class TableAnimationDealCards : public TableAnimation {
   float m_animationDuration;
   CardUIStatuses m_uiStatusFrom;
   CardUIs m_cardUIs;  // in order of their flight
+  CardUIs m_hiddenCards;
   std::size_t m_endedCount = 0;
 };
 
