@@ -188,6 +188,7 @@ void ModelPainter::Draw(DrawList& list, const Camera& camera) {
 
   list.SetPlace(glm::mat4(1));
   list.SetAlpha(1);
+  list.SetLight(1);
   list.SetClip(all);
   list.SetGradient(nullptr, {});
   list.Add(*picture, {{0, 0}, {1, 1}}, {{0, 0}, size}, {});

@@ -59,6 +59,7 @@ class CardUI : public engine::Component, public Ani3D::I3DAniRenderCard {
 
   // One that others hide needs no drawing; its shadow would only darken theirs. Ends when the card moves.
   void SetCovered(bool covered);
+  void SetLight(float light);
 
   // --- Place
   void SetPosition(glm::vec2 position);
