@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <cstring>
 
-#include "game/cards/BuiltinRound.h"
+#include "game/cards/deals/BuiltinRound.h"
 
 int main(int count, char** arguments) {
   if (count < 2) {

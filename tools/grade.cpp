@@ -17,11 +17,11 @@
 #include <tuple>
 #include <unordered_set>
 
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/ComSolutions.h"
-#include "game/cards/SeededRandom.h"
-#include "game/cards/SolutionDefine.h"
-#include "game/cards/SpiderAISolutions.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/deals/SeededRandom.h"
+#include "game/cards/solver/ComSolutions.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/SpiderAISolutions.h"
 
 using namespace CardGame;
 using namespace CardGame::Spider;

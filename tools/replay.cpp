@@ -4,7 +4,7 @@
 #include <iterator>
 
 #include "engine/core/Error.h"
-#include "game/cards/Round.h"
+#include "game/cards/round/Round.h"
 
 using namespace CardGame;
 using namespace CardGame::Spider;

@@ -6,11 +6,11 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
 #include "engine/storage/DiskFile.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Keyboard.h"
-#include "engine/ui/Pointer.h"
 
 namespace engine {
 

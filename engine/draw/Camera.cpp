@@ -4,10 +4,10 @@
 
 #include "engine/draw/DrawList.h"
 #include "engine/draw/QuadPainter.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Sheets.h"
 
 namespace engine {

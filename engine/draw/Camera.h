@@ -1,7 +1,7 @@
 #pragma once
 #include <glm/mat4x4.hpp>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Texture.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/SortingLayer.h"
 

@@ -1,7 +1,7 @@
 #include "engine/draw/DrawList.h"
 
-#include "engine/draw/Sprite.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Sprite.h"
+#include "engine/draw/pictures/Texture.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Gradient.h"
 

@@ -2,7 +2,7 @@
 #include <glm/vec2.hpp>
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

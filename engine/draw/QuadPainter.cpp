@@ -3,7 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "engine/draw/Shader.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Texture.h"
 
 namespace engine {
 namespace {

@@ -1,7 +1,7 @@
 #include <charconv>
 #include <pugixml.hpp>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"

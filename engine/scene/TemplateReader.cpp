@@ -2,11 +2,11 @@
 
 #include "engine/scene/Register.h"
 #include "engine/text/Language.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Wide.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Wide.h"
 
 namespace engine {
 

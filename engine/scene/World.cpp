@@ -2,11 +2,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Schedule.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Pointer.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Sheets.h"
-#include "engine/ui/Wide.h"
+#include "engine/ui/layout/Wide.h"
 
 namespace engine {
 

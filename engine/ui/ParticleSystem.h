@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {

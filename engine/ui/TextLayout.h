@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/core/Shapes.h"
-#include "engine/draw/Letters.h"
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Letters.h"
+#include "engine/draw/pictures/Sprite.h"
 
 namespace engine {
 

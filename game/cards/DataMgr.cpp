@@ -5,8 +5,8 @@
 #include "engine/core/Random.h"
 #include "engine/text/Format.h"
 #include "game/cards/ResMgr.h"
-#include "game/framework/DebugUtil.h"
 #include "game/framework/Utils.h"
+#include "game/framework/logs/DebugUtil.h"
 
 namespace CardGame {
 

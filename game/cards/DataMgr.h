@@ -4,10 +4,10 @@
 #include <string_view>
 #include <vector>
 
-#include "game/cards/BuiltinRound.h"
 #include "game/cards/Setting.h"
-#include "game/cards/Theme.h"
-#include "game/framework/TSingleton.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/looks/Theme.h"
+#include "game/framework/singletons/TSingleton.h"
 
 namespace CardGame {
 

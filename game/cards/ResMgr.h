@@ -4,9 +4,9 @@
 #include <type_traits>
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/storage/Bundle.h"
-#include "game/framework/TSingleton.h"
+#include "game/framework/singletons/TSingleton.h"
 
 namespace CardGame {
 

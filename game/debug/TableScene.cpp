@@ -9,12 +9,12 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/storage/KeyStore.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
 #include "game/cards/DataMgr.h"
-#include "game/cards/Round.h"
+#include "game/cards/round/Round.h"
 #include "game/table/SpiderTableCanvas.h"
 
 using CardGame::Setting;

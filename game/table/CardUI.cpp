@@ -3,9 +3,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
-#include "game/cards/Card.h"
 #include "game/cards/DataMgr.h"
-#include "game/framework/DynamicRawImage.h"
+#include "game/cards/model/Card.h"
+#include "game/framework/atlas/DynamicRawImage.h"
 #include "game/table/MovableButton.h"
 #include "game/table/TableHost.h"
 

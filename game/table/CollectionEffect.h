@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/scene/Component.h"
-#include "game/cards/Card.h"
+#include "game/cards/model/Card.h"
 
 namespace engine {
 class ParticleSystem;

@@ -8,9 +8,9 @@
 #include "engine/scene/Template.h"
 #include "game/cards/GameTypes.h"
 #include "game/cards/Setting.h"
-#include "game/cards/SpiderOperation.h"
-#include "game/cards/SpiderRegion.h"
-#include "game/cards/Theme.h"
+#include "game/cards/looks/Theme.h"
+#include "game/cards/model/SpiderOperation.h"
+#include "game/cards/model/SpiderRegion.h"
 #include "game/table/animations/TableAnimation.h"
 
 namespace Ani3D {

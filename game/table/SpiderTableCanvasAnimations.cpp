@@ -3,9 +3,9 @@
 
 #include "engine/motion/Animator.h"
 #include "game/cards/DataMgr.h"
-#include "game/cards/Round.h"
-#include "game/framework/DebugUtil.h"
-#include "game/framework/EventTriggerManager.h"
+#include "game/cards/round/Round.h"
+#include "game/framework/events/EventTriggerManager.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"

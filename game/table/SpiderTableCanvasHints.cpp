@@ -1,7 +1,7 @@
 // How the table shows what could be done.
 #include "engine/core/Log.h"
-#include "game/cards/Round.h"
-#include "game/framework/DebugUtil.h"
+#include "game/cards/round/Round.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"

@@ -4,9 +4,9 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
-#include "game/cards/Round.h"
-#include "game/framework/EventSystem.h"
-#include "game/framework/Messages.h"
+#include "game/cards/round/Round.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"

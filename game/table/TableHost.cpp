@@ -15,7 +15,7 @@ TableHost& TableHost::S() {
 
 void TableHost::Use(TableHost& host) {
   s_current = &host;
-  Shell::Use(host);
+  RoundHost::Use(host);
 }
 
 }  // namespace CardGame::Spider

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/EnumNames.h"
 #include "engine/core/Ref.h"
-#include "game/cards/Shell.h"
+#include "game/cards/RoundHost.h"
 
 enum class GameSound {
   DealCards,
@@ -35,7 +35,7 @@ class Round;
 
 // What the table view asks of the program around it, besides what the rules ask. As it stands it belongs to a table
 // that nobody hears, blocks or guides. Whoever shows a table derives from it and puts itself in place.
-class TableHost : public Shell {
+class TableHost : public RoundHost {
  public:
   ~TableHost() override;
 

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "game/cards/BuiltinRound.h"
+#include "game/cards/deals/BuiltinRound.h"
 
 static void DealFromSeed(benchmark::State& state) {
   int seed = 0;

@@ -3,10 +3,10 @@
 
 #include <chrono>
 
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/SolutionDefine.h"
-#include "game/cards/SpiderAISolutions.h"
-#include "game/cards/Table.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/model/Table.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/SpiderAISolutions.h"
 
 namespace CardGame::Spider {
 namespace {

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/cards/Round.h"
-#include "game/cards/Shell.h"
+#include "game/cards/RoundHost.h"
+#include "game/cards/round/Round.h"
 
 namespace CardGame::Spider {
 
@@ -107,7 +107,7 @@ struct Position {
 };
 
 // Notes what the rules ask for.
-struct TestShell : Shell {
+struct TestShell : RoundHost {
   TestShell() { Use(*this); }
 
   void SaveGame(bool bForce) override { saves += bForce ? 'F' : 's'; }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/cards/Round.h"
+#include "game/cards/round/Round.h"
 
 namespace CardGame::Spider {
 

@@ -3,10 +3,10 @@
 
 #include <set>
 
-#include "game/cards/ComSolutions.h"
 #include "game/cards/DataMgr.h"
-#include "game/cards/SolutionDefine.h"
-#include "game/cards/SpiderAISolutions.h"
+#include "game/cards/solver/ComSolutions.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/SpiderAISolutions.h"
 
 namespace CardGame::Spider {
 namespace {

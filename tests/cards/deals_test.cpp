@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "engine/core/Error.h"
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/SeededRandom.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/deals/SeededRandom.h"
 
 namespace CardGame {
 namespace {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/ScoreRule.h"
-#include "game/cards/SolutionDefine.h"
-#include "game/cards/SpiderAISolutions.h"
-#include "game/cards/SpiderOperation.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/model/SpiderOperation.h"
+#include "game/cards/round/ScoreRule.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/SpiderAISolutions.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {

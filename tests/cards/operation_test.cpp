@@ -1,10 +1,10 @@
-#include "game/cards/SpiderOperation.h"
+#include "game/cards/model/SpiderOperation.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/core/Error.h"
-#include "game/cards/ScoreRule.h"
-#include "game/cards/SpiderStep.h"
+#include "game/cards/model/SpiderStep.h"
+#include "game/cards/round/ScoreRule.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {

@@ -1,9 +1,9 @@
-#include "game/cards/Round.h"
+#include "game/cards/round/Round.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "tests/cards/Position.h"
 #include "tests/cards/RandomPlayer.h"
 

@@ -2,10 +2,10 @@
 
 #include <set>
 
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/ComSolutions.h"
-#include "game/cards/SolutionDefine.h"
-#include "game/cards/SpiderAISolutions.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/solver/ComSolutions.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/SpiderAISolutions.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {

@@ -1,11 +1,11 @@
-#include "game/cards/Table.h"
+#include "game/cards/model/Table.h"
 
 #include <gtest/gtest.h>
 
 #include <numeric>
 
 #include "engine/core/Error.h"
-#include "game/cards/TCVData.h"
+#include "game/cards/round/TCVData.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {
@@ -38,7 +38,7 @@ TEST(Card, KnowsItsNeighboursInTheDeck) {
 }
 
 TEST(Card, SaysItsRankInThePlayersLanguage) {
-  struct German : Shell {
+  struct German : RoundHost {
     German() { Use(*this); }
     std::string Translate(std::string_view key) const override { return key == "Jack" ? "Bube" : "?"; }
   } german;

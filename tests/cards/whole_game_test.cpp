@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "game/cards/BuiltinRound.h"
-#include "game/cards/SpiderSolutions.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/solver/SpiderSolutions.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {

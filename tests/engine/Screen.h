@@ -5,10 +5,10 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Pointer.h"
 
 // A world with one canvas. Tests that draw open a picture of the screen; they leave what they saw in the build folder.
 class Screen : public testing::Test {

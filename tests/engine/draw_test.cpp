@@ -5,14 +5,14 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ModelPart.h"
+#include "engine/input/Clipboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Pixels.h"
-#include "engine/ui/Clipboard.h"
 #include "engine/ui/Gradient.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Mask.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "tests/engine/Screen.h"
 
 using namespace engine;

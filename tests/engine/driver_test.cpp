@@ -2,9 +2,9 @@
 
 #include "engine/scene/Register.h"
 #include "engine/storage/DiskFile.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/controls/Button.h"
 #include "tests/engine/Probe.h"
 #include "tests/engine/TempFolder.h"
 

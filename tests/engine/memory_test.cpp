@@ -9,8 +9,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/layout/Layout.h"
 #include "tests/engine/Probe.h"
 
 #ifndef __SANITIZE_ADDRESS__  // which has an allocator of its own

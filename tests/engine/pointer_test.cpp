@@ -1,4 +1,4 @@
-#include "engine/ui/Pointer.h"
+#include "engine/input/Pointer.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/Register.h"

@@ -3,10 +3,10 @@
 
 #include <random>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Texture.h"
 #include "engine/storage/Pixels.h"
-#include "game/framework/DynamicImage.h"
 #include "game/framework/atlas/DynamicAtlas.h"
+#include "game/framework/atlas/DynamicImage.h"
 #include "tests/engine/Screen.h"
 
 namespace Plexa {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/framework/EventSystem.h"
-#include "game/framework/Messages.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "tests/framework/HeardLog.h"
 
 namespace Nubra {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/framework/EventTriggerManager.h"
-#include "game/framework/PQueue.h"
+#include "game/framework/containers/PQueue.h"
+#include "game/framework/events/EventTriggerManager.h"
 #include "game/table/TableHost.h"
 
 namespace {

@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/storage/KeyStore.h"
-#include "game/framework/SettingMgr.h"
 #include "game/framework/settings/Compression.h"
 #include "game/framework/settings/PlayerBackupData.h"
+#include "game/framework/settings/SettingMgr.h"
 
 namespace CloudBackup::Runtime {
 namespace {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/Register.h"
-#include "game/framework/TMonoSingleton.h"
-#include "game/framework/Timer.h"
-#include "game/framework/TimerDriver.h"
+#include "game/framework/singletons/TMonoSingleton.h"
+#include "game/framework/timers/Timer.h"
+#include "game/framework/timers/TimerDriver.h"
 
 namespace Nubra {
 

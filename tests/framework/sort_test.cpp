@@ -1,4 +1,4 @@
-#include "game/framework/Sort.h"
+#include "game/framework/containers/Sort.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
 #include "engine/core/Random.h"
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "tests/table/TableTest.h"
 
 namespace CardGame::Spider {

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "engine/core/Ref.h"
-#include "engine/draw/Sprite.h"
-#include "game/framework/Singleton.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "game/framework/atlas/DynamicAtlasPage.h"
+#include "game/framework/singletons/Singleton.h"
 
 namespace Plexa {
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 
 // What the lists share: they lie beside a scroll view, whose content they fill with no more than can be seen. Its lines
 // follow each other from the top: rows, or columns from the left when the view scrolls sideways.

@@ -3,7 +3,7 @@
 #include <glm/common.hpp>
 
 #include "engine/scene/Register.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 
 COMPONENT(ScrollRectProtect)
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Log.h"
-#include "game/framework/TMonoSingleton.h"
+#include "game/framework/singletons/TMonoSingleton.h"
 
 namespace engine {
 class Text;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/framework/TSingleton.h"
+#include "game/framework/singletons/TSingleton.h"
 
 namespace Nubra {
 

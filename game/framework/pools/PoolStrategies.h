@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Object.h"
-#include "game/framework/Singleton.h"
+#include "game/framework/singletons/Singleton.h"
 
 namespace Nubra {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/framework/TMonoSingleton.h"
 #include "game/framework/pools/SceneObjectPoolGroup.h"
+#include "game/framework/singletons/TMonoSingleton.h"
 
 namespace Nubra {
 

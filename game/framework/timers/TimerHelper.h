@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 
 namespace Nubra {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

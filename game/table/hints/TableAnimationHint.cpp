@@ -1,6 +1,6 @@
 #include "game/table/hints/TableAnimationHint.h"
 
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "game/table/SpiderTableCanvas.h"
 
 namespace CardGame::Spider {

@@ -1,6 +1,6 @@
 #include "game/table/hints/TableAnimationHintCard.h"
 
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/piles/PileUI.h"
 

@@ -1,6 +1,6 @@
 #include "game/table/hints/TableAnimationHintHandPile.h"
 
-#include "game/cards/Round.h"
+#include "game/cards/round/Round.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/piles/BlinkingPile.h"
 

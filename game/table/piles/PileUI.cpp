@@ -1,6 +1,6 @@
 #include "game/table/piles/PileUI.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/controls/Button.h"
 #include "game/table/CardUI.h"
 
 namespace CardGame {

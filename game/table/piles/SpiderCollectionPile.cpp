@@ -1,7 +1,7 @@
 #include "game/table/piles/SpiderCollectionPile.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/Pile.h"
+#include "game/cards/model/Pile.h"
 #include "game/table/CollectionEffect.h"
 
 namespace CardGame::Spider {

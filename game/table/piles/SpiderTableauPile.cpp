@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
-#include "game/cards/Card.h"
 #include "game/cards/DataMgr.h"
+#include "game/cards/model/Card.h"
 #include "game/table/CardUI.h"
 #include "game/table/piles/TableauGaps.h"
 

@@ -2,10 +2,10 @@
 #include <memory>
 
 #include "engine/core/Values.h"
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Texture.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
-#include "game/cards/Card.h"
+#include "game/cards/model/Card.h"
 #include "game/table/wins/FadeDefines.h"
 
 namespace engine {

@@ -5,10 +5,10 @@
 #include "engine/draw/ModelPart.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
-#include "game/cards/Card.h"
 #include "game/cards/Const.h"
-#include "game/cards/Round.h"
-#include "game/framework/DebugUtil.h"
+#include "game/cards/model/Card.h"
+#include "game/cards/round/Round.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/table/TableHost.h"
 #include "game/table/wins/Ani3DTestMono.h"
 

@@ -2,7 +2,7 @@
 #include <array>
 #include <vector>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/pictures/Texture.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

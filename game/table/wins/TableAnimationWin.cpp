@@ -1,6 +1,6 @@
 #include "game/table/wins/TableAnimationWin.h"
 
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"

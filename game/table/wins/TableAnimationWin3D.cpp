@@ -6,7 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
-#include "game/framework/Timer.h"
+#include "game/framework/timers/Timer.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableHost.h"

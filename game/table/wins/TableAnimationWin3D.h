@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Template.h"
-#include "game/cards/Theme.h"
+#include "game/cards/looks/Theme.h"
 #include "game/table/animations/TableAnimation.h"
 
 class Animation3D;

@@ -1,0 +1,244 @@
+#include "engine/draw/pictures/Letters.h"
+
+#include <SDL_ttf.h>
+
+#include "engine/core/Log.h"
+#include "engine/core/Utf8.h"
+#include "engine/draw/Renderer.h"
+#include "engine/storage/Bundle.h"
+#include "engine/storage/Pixels.h"
+
+namespace engine {
+
+struct Font::File {
+  struct Closer {
+    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
+  };
+
+  std::string name;
+  std::string bytes;
+  std::unique_ptr<Font> font;
+  // One for each size and outline: changing either throws away what a font has prepared.
+  std::map<std::pair<int, int>, std::unique_ptr<TTF_Font, Closer>> sizes;
+
+  // None when the file is missing or broken.
+  TTF_Font* Open(int size, int outline) {
+    auto& open = sizes[{size, outline}];
+    if (!open && !bytes.empty()) {
+      SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+      open.reset(TTF_OpenFontRW(reader, 1, size));
+      if (!open) {
+        Log::Error("the font " + name + " can't be read: " + TTF_GetError());
+        bytes.clear();
+        return nullptr;
+      }
+      TTF_SetFontHinting(open.get(), TTF_HINTING_LIGHT);
+      TTF_SetFontOutline(open.get(), outline);
+    }
+    return open.get();
+  }
+  bool Has(char32_t character) {
+    TTF_Font* font = Open(16, 0);
+    return font && TTF_GlyphIsProvided32(font, character);
+  }
+};
+
+namespace {
+
+constexpr std::string_view kDefault = "NotoSans-Regular";
+constexpr int kPage = 1024;
+
+std::string_view WeightOf(std::string_view name) {
+  const std::size_t dash = name.rfind('-');
+  return dash == name.npos ? std::string_view() : name.substr(dash);
+}
+
+// Tells the shaper what it can't see from a single word.
+void Prepare(TTF_Font* font, std::string_view word) {
+  std::string_view script;
+  for (std::size_t at = 0; at < word.size() && script.empty();) script = ScriptOf(NextCharacter(word, at));
+  if (script.empty()) script = "Latn";
+  TTF_SetFontScriptName(font, std::string(script).c_str());
+}
+
+struct WordKey {
+  const Font* font;
+  int size;
+  int outline;
+  std::string word;
+
+  auto operator<=>(const WordKey&) const = default;
+};
+
+// Rows of words, each as high as its first.
+struct Page {
+  TexturePtr texture;
+  glm::ivec2 pen{0, 0};
+  int height = 0;
+
+  bool Take(glm::ivec2 size, glm::ivec2& place) {
+    if (pen.x + size.x > texture->GetWidth() || size.y > std::max(height, texture->GetHeight() - pen.y)) {
+      pen = {0, pen.y + height};
+      height = 0;
+    }
+    if (size.x > texture->GetWidth() || pen.y + size.y > texture->GetHeight()) return false;
+    place = pen;
+    pen.x += size.x;
+    height = std::max(height, size.y);
+    return true;
+  }
+};
+
+struct State {
+  std::map<WordKey, Letters::Word> words;
+  std::vector<Page> pages;
+  std::size_t room = 3;  // pages before all is forgotten
+  bool isFresh = false;  // holds the words of one frame only
+  unsigned generation = 1;
+};
+
+State& GetState() {
+  static State state;
+  return state;
+}
+
+void Put(Letters::Word& word, const Pixels& pixels) {
+  auto& pages = GetState().pages;
+  glm::ivec2 place;
+  const glm::ivec2 size(pixels.width, pixels.height);
+  if (pages.empty() || !pages.back().Take(size, place)) {
+    pages.push_back({Texture::MakePage(std::max(kPage, size.x), std::max(kPage, size.y), false)});
+    pages.back().Take(size, place);
+  }
+  const TexturePtr& page = pages.back().texture;
+  page->Fill(pixels, place.x, place.y);
+  const glm::vec2 whole(page->GetWidth(), page->GetHeight());
+  word.page = page;
+  word.area = {glm::vec2(place.x, whole.y - place.y - size.y) / whole, glm::vec2(size) / whole};
+}
+
+// White letters, premultiplied, with an empty pixel all around.
+Pixels ToPixels(const SDL_Surface& surface) {
+  Pixels pixels{surface.w + 2, surface.h + 2, {}};
+  pixels.bytes.resize(std::size_t(4) * pixels.width * pixels.height);
+  for (int y = 0; y < surface.h; ++y) {
+    const auto* from = static_cast<const std::uint8_t*>(surface.pixels) + std::size_t(y) * surface.pitch;
+    std::uint8_t* to = pixels.bytes.data() + 4 * (std::size_t(y + 1) * pixels.width + 1);
+    for (int x = 0; x < surface.w; ++x) std::fill_n(to + 4 * x, 4, from[4 * x + 3]);
+  }
+  return pixels;
+}
+
+}  // namespace
+
+const Font& Font::Find(std::string_view name) {
+  static std::map<std::string, File, std::less<>> files;
+  if (const auto known = files.find(name); known != files.end()) return *known->second.font;
+  if (!TTF_WasInit()) TTF_Init();
+  auto bytes = Bundle::Load(AssetKind::Font, "fonts/" + std::string(name));
+  if (!bytes && name != kDefault) {
+    Log::Warning("there is no font " + std::string(name));
+    return Find(kDefault);
+  }
+  File& file = files[std::string(name)];
+  file.name = name;
+  file.bytes = std::move(bytes).value_or(std::string());
+  file.font.reset(new Font(file));
+  return *file.font;
+}
+
+const Font& Font::For(char32_t character) const {
+  if (m_file.Has(character)) return *this;
+  static std::map<std::pair<const Font*, char32_t>, const Font*> known;
+  auto& found = known[{this, character}];
+  if (found) return *found;
+  const auto bundle = Bundle::Open("fonts");
+  const std::vector<std::string> names = bundle ? bundle->GetNames(AssetKind::Font) : std::vector<std::string>();
+  for (const bool sameWeight : {true, false}) {
+    for (const auto& name : names) {
+      if (sameWeight && WeightOf(name) != WeightOf(m_file.name)) continue;
+      const Font& font = Find(name);
+      if (font.m_file.Has(character)) return *(found = &font);
+    }
+  }
+  return *(found = this);
+}
+
+float Font::GetLineHeight(int size) const {
+  TTF_Font* font = m_file.Open(size, 0);
+  return font ? TTF_FontLineSkip(font) : 1.36f * size;
+}
+
+float Font::GetAscent(int size) const {
+  TTF_Font* font = m_file.Open(size, 0);
+  return font ? TTF_FontAscent(font) : 1.07f * size;
+}
+
+float Font::Measure(int size, std::string_view word) const {
+  TTF_Font* font = m_file.Open(size, 0);
+  if (!font) return 0.55f * size * CountCharacters(word);
+  static std::map<std::tuple<const Font*, int, std::string>, float> widths;
+  const auto [known, isNew] = widths.try_emplace({this, size, std::string(word)}, 0.0f);
+  if (isNew) {
+    Prepare(font, word);
+    int width = 0;
+    TTF_SizeUTF8(font, std::string(word).c_str(), &width, nullptr);
+    known->second = width;
+  }
+  return known->second;
+}
+
+const Letters::Word& Letters::Find(const Font& font, int size, int outline, std::string_view text) {
+  const auto [known, isNew] = GetState().words.try_emplace({&font, size, outline, std::string(text)});
+  Word& word = known->second;
+  TTF_Font* open = isNew && Renderer::IsOpen() ? font.m_file.Open(size, outline) : nullptr;
+  if (!open) return word;
+  Prepare(open, text);
+  SDL_Surface* surface = TTF_RenderUTF8_Blended(open, known->first.word.c_str(), {255, 255, 255, 255});
+  if (!surface) return word;
+  const Pixels pixels = ToPixels(*surface);
+  SDL_FreeSurface(surface);
+  Put(word, pixels);
+  word.size = {pixels.width, pixels.height};
+  word.shift = {-1 - outline, font.GetAscent(size) + outline + 1 - pixels.height};
+  return word;
+}
+
+void Letters::Tidy() {
+  State& state = GetState();
+  // The words of one frame must find room, or every frame would begin anew.
+  if (std::exchange(state.isFresh, false)) state.room = std::max<std::size_t>(3, 2 * state.pages.size());
+  if (state.pages.size() <= state.room) return;
+  state.isFresh = true;
+  Forget();
+}
+
+void Letters::Forget() {
+  State& state = GetState();
+  state.words.clear();
+  state.pages.clear();
+  ++state.generation;
+}
+
+unsigned Letters::GetGeneration() { return GetState().generation; }
+
+std::string_view ScriptOf(char32_t c) {
+  struct Range {
+    char32_t first;
+    char32_t last;
+    std::string_view script;
+  };
+  // No language of the game runs from right to left: that would need runs in an order of their own.
+  static constexpr Range kRanges[] = {
+      {'A', 'Z', "Latn"},       {'a', 'z', "Latn"},       {0xc0, 0x24f, "Latn"},    {0x370, 0x3ff, "Grek"},
+      {0x400, 0x52f, "Cyrl"},   {0x900, 0x97f, "Deva"},   {0xe00, 0xe7f, "Thai"},   {0x1100, 0x11ff, "Hang"},
+      {0x1e00, 0x1eff, "Latn"}, {0x1f00, 0x1fff, "Grek"}, {0x3040, 0x309f, "Hira"}, {0x30a0, 0x30ff, "Kana"},
+      {0x3400, 0x9fff, "Hani"}, {0xac00, 0xd7af, "Hang"}, {0xf900, 0xfaff, "Hani"}, {0x20000, 0x2ffff, "Hani"},
+  };
+  for (const auto& range : kRanges) {
+    if (c >= range.first && c <= range.last) return range.script;
+  }
+  return {};
+}
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#include "engine/input/Keyboard.h"
+
+#include "engine/core/Guard.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/World.h"
+#include "engine/ui/controls/InputField.h"
+
+namespace engine {
+namespace {
+
+bool s_backComes = false;
+bool s_back = false;
+
+[[maybe_unused]] const bool s_added = [] {
+  World::AddSystem(World::Phase::Input, [] { s_back = std::exchange(s_backComes, false); });
+  return true;
+}();
+
+// None while the game is paused below it.
+Ref<InputField> GetReceiver() {
+  const auto field = InputField::GetEdited();
+  return field && Lifecycle::IsAwake(*field->GetObject()) ? field : nullptr;
+}
+
+}  // namespace
+
+void Keyboard::Press(Key key) {
+  if (const auto field = GetReceiver()) {
+    Guard("a key in an input field", [&] { field->Press(key); });
+  } else if (key == Key::Back) {
+    s_backComes = true;
+  }
+}
+
+void Keyboard::Type(std::string_view text) {
+  if (const auto field = GetReceiver()) Guard("typing", [&] { field->Insert(text); });
+}
+
+bool Keyboard::WasBackPressed() { return s_back; }
+
+}  // namespace engine

@@ -1,0 +1,124 @@
+#include "engine/ui/controls/InputField.h"
+
+#include <SDL_keyboard.h>
+
+#include "engine/core/Utf8.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+
+namespace engine {
+
+COMPONENT(InputField)
+
+static Ref<InputField> s_edited;
+
+Ref<InputField> InputField::GetEdited() { return s_edited; }
+
+void InputField::OnEnable() {
+  if (m_label) m_label->SetReadsTags(false);
+  Show();
+}
+void InputField::OnDisable() { EndEditing(); }
+
+void InputField::OnClick(const PointerEvent&) {
+  if (m_interactable) BeginEditing();
+}
+
+void InputField::BeginEditing() {
+  if (IsEditing()) return;
+  if (s_edited) s_edited->EndEditing();
+  s_edited = this;
+  m_at = static_cast<int>(CountCharacters(m_text));
+  SDL_StartTextInput();
+  Show();
+}
+
+void InputField::EndEditing() {
+  if (!IsEditing()) return;
+  s_edited = nullptr;
+  SDL_StopTextInput();
+  Show();
+  m_ended.Raise(m_text);
+}
+
+void InputField::SetText(const std::string& text) {
+  if (text != m_text) Change(text, static_cast<int>(CountCharacters(text)));
+}
+
+void InputField::SetTextQuietly(const std::string& text) {
+  m_text = text;
+  m_at = static_cast<int>(CountCharacters(text));
+  Show();
+}
+
+bool InputField::Accepts(const std::string&, int, char32_t character) const {
+  return character >= ' ' && character != 0x7f && character != 0xfffd;
+}
+
+void InputField::Insert(std::string_view text) {
+  std::string changed = m_text;
+  int at = m_at;
+  for (std::size_t i = 0; i < text.size();) {
+    const char32_t character = NextCharacter(text, i);
+    if (m_limit > 0 && static_cast<int>(CountCharacters(changed)) >= m_limit) break;
+    if (!Accepts(changed, at, character)) continue;
+    std::string added;
+    AppendCharacter(added, character);
+    changed.insert(PlaceOfCharacter(changed, at++), added);
+  }
+  if (changed != m_text) Change(changed, at);
+}
+
+void InputField::Press(Key key) {
+  const int count = static_cast<int>(CountCharacters(m_text));
+  const auto remove = [&](int at) {
+    if (at < 0 || at >= count) return;
+    const std::size_t begin = PlaceOfCharacter(m_text, at);
+    std::string changed = m_text;
+    changed.erase(begin, PlaceOfCharacter(m_text, at + 1) - begin);
+    Change(changed, at);
+  };
+  const auto go = [&](int at) {
+    m_at = std::clamp(at, 0, count);
+    Show();
+  };
+  switch (key) {
+    case Key::Enter:
+    case Key::Back:
+      return EndEditing();
+    case Key::Backspace:
+      return remove(m_at - 1);
+    case Key::Delete:
+      return remove(m_at);
+    case Key::Left:
+      return go(m_at - 1);
+    case Key::Right:
+      return go(m_at + 1);
+    case Key::Home:
+      return go(0);
+    case Key::End:
+      return go(count);
+  }
+}
+
+void InputField::Change(std::string text, int at) {
+  m_text = std::move(text);
+  m_at = at;
+  Show();
+  m_changed.Raise(m_text);
+}
+
+void InputField::Show() {
+  if (m_label) m_label->SetText(m_text);
+  if (m_hint) m_hint->SetActive(m_text.empty() && !IsEditing());
+  if (!m_caret) return;
+  m_caret->SetActive(IsEditing());
+  if (IsEditing() && m_label) {
+    const glm::vec2 place = m_label->GetCaretPlace(m_at);
+    const glm::vec3 old = m_caret->GetPosition();
+    const glm::vec3 world = m_label->GetObject()->ToWorld({place, 0});
+    m_caret->SetPosition({world.x, old.y, old.z});
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Event.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Text;
+
+// One line that the player can type. A tap begins editing; Enter, Escape or a tap elsewhere ends it.
+class InputField : public Component, public ClickHandler {
+ public:
+  Event<const std::string&>& Changed() { return m_changed; }
+  Event<const std::string&>& Ended() { return m_ended; }
+  const std::string& GetText() const { return m_text; }
+  void SetText(const std::string& text);
+  void SetTextQuietly(const std::string& text);  // reports nothing
+  int GetLimit() const { return m_limit; }       // characters; 0 is none
+  void SetLimit(int limit) { m_limit = limit; }
+  bool IsEditing() const { return GetEdited().Get() == this; }
+  void BeginEditing();
+  void EndEditing();
+
+  void OnClick(const PointerEvent& event) override;
+
+  // --- For the engine.
+  static Ref<InputField> GetEdited();
+  void Insert(std::string_view text);
+  void Press(Key key);
+
+ protected:
+  // Whether a character may be put before another, both counted from 0. Derived classes refuse more.
+  virtual bool Accepts(const std::string& text, int at, char32_t character) const;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void Change(std::string text, int at);
+  void Show();
+
+  std::string m_text;
+  int m_limit = 0;
+  bool m_interactable = true;
+  Ref<Text> m_label;
+  Ref<Object> m_hint;   // there while nothing is typed
+  Ref<Object> m_caret;  // there while editing
+  int m_at = 0;         // the caret, in characters
+  Event<const std::string&> m_changed;
+  Event<const std::string&> m_ended;
+  FIELDS(m_text, m_limit, m_interactable, m_label, m_hint, m_caret)
+};
+
+}  // namespace engine

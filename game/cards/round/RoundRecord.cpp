@@ -1,0 +1,123 @@
+// What is kept of a round: its saved form, its counters, and the text facts about its deal.
+#include "game/cards/RoundHost.h"
+#include "game/cards/round/Round.h"
+#include "game/cards/round/ScoreRule.h"
+#include "game/cards/solver/SpiderAISolutions.h"
+#include "game/framework/logs/DebugUtil.h"
+
+namespace CardGame::Spider {
+
+// --- Saving
+
+std::string Round::GetJsonString() {
+  m_tableSnapshot = m_table->Serialize();
+  m_userStepsSnapshot = SerializeHistory(m_userSteps);
+  return engine::ToText<SavedRound>(*this);
+}
+
+std::unique_ptr<Round> Round::FromSave(std::string_view json) {
+  auto round = std::make_unique<Round>();
+  engine::FromText<SavedRound>(json, *round);
+  round->Check();
+  round->m_scoreRule = &ScoreRule::Of(round->m_gameMode);
+  round->m_table = std::make_unique<Table>(std::span<const std::uint8_t>(), round->m_gameMode);
+  round->m_table->Deserialize(round->m_tableSnapshot);
+  round->m_userSteps = DeserializeHistory(*round->m_table, round->m_userStepsSnapshot);
+  round->m_solutions = std::make_unique<SpiderAISolutions>();
+  return round;
+}
+
+void Round::InitDataBySavedObj(Round& saved) {
+  StopClock();
+  static_cast<SavedRound&>(*this) = std::move(saved);
+  m_scoreRule = saved.m_scoreRule;
+  m_table = std::move(saved.m_table);
+  m_userSteps = std::move(saved.m_userSteps);
+  m_solutions = std::move(saved.m_solutions);
+  // What begins anew. A round that is still stuck counts again.
+  m_isCurDie = false;
+  m_bNewGame = false;
+  m_collectPileCount = 0;
+  for (int stage = 0; stage < 6; ++stage) RecordStage(stage, 0, 0, 0, 0, -1);
+
+  m_isPausing = false;
+  m_isPreparing = true;
+  InitDataByExtension(m_levelData);
+  RefreshStatus();
+  // A goal that was reached before can't be shown yet: the table view asks again once it has the round.
+  m_bEventCompletedMove = false;
+  StartClock();
+}
+
+// --- Counters and statistics
+
+void Round::AddUpGuideMoveTimes(int times) {
+  if (RoundHost::S().FirstLevelGuidePassed()) return;
+  m_guide_move = std::max(m_guide_move, 0) + times;
+}
+
+// An undo counts as a move and takes one back; the magic wand counts as a move.
+int Round::GetEffectiveSteps() const { return m_moves - 2 * m_undo - GetTotalMagic(); }
+
+void Round::StatisticGameInfo(bool isGameFinish) {
+  const int stage = isGameFinish ? 5 : Const::Spider::kHandPiles - GetLeftPileCount();
+  if (!isGameFinish && stage == Const::Spider::kHandPiles) return;
+  RecordStage(stage, GetEffectiveSteps(), GetUnlockCardCount(), m_collectPileCount, m_undo, CouldMove());
+}
+
+int Round::CouldMove() {
+  const UserSteps hints = HintMoves();
+  if (hints.empty()) return 0;
+  const UserSolutionType type = hints.front()->solutionType;
+  DebugUtil::Log([&] { return "step.solutionType = " + std::string(engine::NameOf(type)); });
+  return type != UserSolutionType::Draw;
+}
+
+Round::AccumulatedInfo Round::GetAccumulatedInfo() const {
+  return {GetUserExtraInfo("game_mode").value_or(""), GetUserExtraInfo("game_id").value_or(""),
+          GetUserExtraInfo("game_type").value_or(""), m_totalDieCount};
+}
+
+void Round::SetAccumulatedInfo(const AccumulatedInfo& info) {
+  if (IsUserExtraInfo("game_mode", info.game_mode) && IsUserExtraInfo("game_id", info.game_id) &&
+      IsUserExtraInfo("game_type", info.game_type)) {
+    m_totalDieCount = info.dieCount;
+  }
+}
+
+// --- Text facts
+
+engine::Json& Round::ReadUserExtraInfo() const {
+  if (!m_userExtraInfo) {
+    m_userExtraInfo.emplace();
+    engine::MakeObject(**m_userExtraInfo);
+    try {
+      engine::JsonValue stored = engine::Parse(m_userExtraData);
+      if (engine::KindOf(*stored) == engine::JsonKind::Object) m_userExtraInfo = std::move(stored);
+    } catch (const engine::JsonError&) {
+      // Nothing was stored, or nothing that can be read: start anew.
+    }
+  }
+  return **m_userExtraInfo;
+}
+
+std::optional<std::string> Round::GetUserExtraInfo(std::string_view key) const {
+  const engine::Json* value = engine::FindMember(ReadUserExtraInfo(), key);
+  if (!value || engine::KindOf(*value) == engine::JsonKind::Null) return std::nullopt;
+  if (engine::KindOf(*value) != engine::JsonKind::Text) return engine::Dump(*value);
+  std::string text;
+  engine::Read(*value, text);
+  return text;
+}
+
+void Round::SetUserExtraInfo(std::string_view key, const std::string& value) {
+  engine::Write(engine::Member(ReadUserExtraInfo(), key), value);
+  m_userExtraData = engine::Dump(ReadUserExtraInfo());
+  if (key == "DoMagic") RoundHost::S().SaveGame(true);
+}
+
+bool Round::IsUserExtraInfo(std::string_view key, std::string_view value) const {
+  return !value.empty() && GetUserExtraInfo(key) == value;
+}
+
+}  // namespace CardGame::Spider

@@ -1,0 +1,35 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "game/cards/Const.h"
+#include "game/cards/model/Card.h"
+
+namespace CardGame::Spider {
+
+class Table;
+
+// Cards by suit and value, for choosing those of the magic wand.
+class MagicData {
+ public:
+  // The cards of tableau and stock, each marked with how it lies.
+  void AddCard(Table& table);
+  void AddCard(Card* card) { m_cards[card->suit][card->value].push_back(card); }
+  void AddCardList(const std::vector<Card*>& cards) {
+    for (Card* card : cards) AddCard(card);
+  }
+
+  const std::vector<Card*>& GetCardList(Card::Suit suit, Card::Value value) const { return m_cards[suit][value]; }
+  // The present suit with the fewest and with the most cards. Of equal ones the first, spades when there is none.
+  Card::Suit GetMinSuit() const;
+  Card::Suit GetMaxSuit() const;
+  // One card of each value of some suit, the ace first. Empty when no suit has them all.
+  std::vector<Card*> RandCardList() const;
+
+ private:
+  int GetSuitCount(int suit) const;
+
+  std::array<std::array<std::vector<Card*>, Const::CardCommon::kValues>, Const::CardCommon::kSuits> m_cards;
+};
+
+}  // namespace CardGame::Spider

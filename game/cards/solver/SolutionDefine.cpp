@@ -1,0 +1,18 @@
+#include "game/cards/solver/SolutionDefine.h"
+
+namespace CardGame::Spider {
+
+const AIPlayerDefine& SolutionDefine::GetCurPlayerDefine() const {
+  switch (eAIPlayer) {
+    case EAIPlayer::Easy:
+      return easyPlayer;
+    case EAIPlayer::Standard:
+      return standardPlayer;
+    case EAIPlayer::Master:
+      return masterPlayer;
+    default:
+      return testPlayer;
+  }
+}
+
+}  // namespace CardGame::Spider
