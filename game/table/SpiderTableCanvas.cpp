@@ -13,7 +13,7 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
-#include "game/shell/AutomaticLayout.h"
+#include "game/shell/behaviours/AutomaticLayout.h"
 #include "game/table/CardUI.h"
 #include "game/table/MovableButton.h"
 #include "game/table/hints/SpiderGuideHint.h"

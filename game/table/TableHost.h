@@ -2,29 +2,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Ref.h"
 #include "game/cards/RoundHost.h"
-
-enum class GameSound {
-  DealCards,
-  Move,
-  Error,
-  Hint,
-  CollectionComb1,
-  CollectionComb2,
-  CollectionComb3,
-  CollectionComb4,
-  CollectionComb5,
-  CollectionComb6,
-  CollectionComb7,
-  CollectionComb8,
-  CollectionComb9,
-  CollectionComb10,
-  WinAnimation,
-  DealCards2,
-  Collection
-};
-ENUM_NAMES(GameSound, DealCards, Move, Error, Hint, CollectionComb1, CollectionComb2, CollectionComb3, CollectionComb4,
-           CollectionComb5, CollectionComb6, CollectionComb7, CollectionComb8, CollectionComb9, CollectionComb10,
-           WinAnimation, DealCards2, Collection)
+#include "game/shell/sounds/Sounds.h"
 
 enum class HapticType { Tap, Succeed, Error };
 ENUM_NAMES(HapticType, Tap, Succeed, Error)

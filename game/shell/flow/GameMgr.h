@@ -1,0 +1,85 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Ref.h"
+#include "game/cards/GameTypes.h"
+#include "game/framework/singletons/TMonoSingleton.h"
+
+namespace CardGame::Spider {
+class Round;
+class SpiderTableCanvas;
+}  // namespace CardGame::Spider
+
+namespace UI_B {
+
+// Runs the game from deal to deal: starts, saves and resumes rounds, books how they ended, and hears when the program
+// goes into the background, comes back and ends.
+//
+// A deal that is left is booked as given up by the start of the next one.
+class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
+ public:
+  using GameType = CardGame::Spider::GameType;
+  using GameMode = CardGame::Spider::GameMode;
+  using Round = CardGame::Spider::Round;
+
+  // Once, when the program starts.
+  void InitGameMgrs();
+
+  GameType GetCurGameType();
+  void SetCurGameType(GameType type);
+  // The number of suits that the player has chosen.
+  GameMode GetGameMode() const;
+
+  // The round in play; none between two deals.
+  engine::Ref<Round> GetPlayingRound() const;
+  // That, or else the one that ended last.
+  engine::Ref<Round> GetRecordRound() const;
+  bool IsResumedRound() const { return m_isResumedRound; }
+  const std::string& GetGameID() const { return m_gameID; }  // tells developers which deal it is
+
+  // Whether the table has to take on all looks and settings before the next deal.
+  bool NeedReloadTheme() const { return m_needReloadThemem; }
+  void SetNeedReloadTheme(bool needReload) { m_needReloadThemem = needReload; }
+
+  // --- What the player has been shown
+  static bool FirstStepGuidePassed();
+  static void SetFirstStepGuidePassed(bool passed);
+  static bool FirstLevelGuidePassed();
+  static void SetFirstLevelGuidePassed(bool passed);
+  static bool IsGameGuideShown();
+  static void SetIsGameGuideShown(bool shown);
+
+  // --- Deals
+  // The next of the player's deals: the guide's at first, then those of the lists for as many wins, at last any.
+  engine::Ref<Round> StartGradedGame();
+  // The day that the player has picked in the challenge.
+  engine::Ref<Round> StartChallengeGame();
+  // The same cards again: the round in play, or the saved one. None when there is neither.
+  engine::Ref<Round> RestartRandomGame();
+  engine::Ref<Round> RestartChallengeGame();
+  // The saved round, or a new deal when there is none. None when what was saved is won already, and only ends.
+  engine::Ref<Round> ResumeGame();
+
+  // --- The saved round. One that ends, or that a start would refuse, never takes the place of a good one.
+  void SaveGame(bool bForce);
+  bool HasSave() const;
+  void ClearSave();
+
+  // --- How a deal ends
+  void Win();
+  void Giveup(bool isRestart);
+  void OnGameDie();
+
+  engine::Ref<CardGame::Spider::SpiderTableCanvas> playingTableUI;
+
+ private:
+  engine::Owned<Round> m_currentRound;
+  engine::Owned<Round> m_lastRound;
+  GameType m_curGameType = GameType::None;  // as long as nobody has asked
+  bool m_needReloadThemem = true;
+  bool m_isResumedRound = false;
+  double m_lastPausedSecs = 0;  // Unix time; 0 before the first pause
+  std::string m_gameID;
+};
+
+}  // namespace UI_B
