@@ -138,6 +138,20 @@ std::vector<std::string_view> Utils::Split(std::string_view text, char separator
   return parts;
 }
 
+std::string Utils::ToLower(std::string text) {
+  for (char& letter : text) {
+    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  }
+  return text;
+}
+
+std::string Utils::ToUpper(std::string text) {
+  for (char& letter : text) {
+    if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
+  }
+  return text;
+}
+
 int Utils::ParseInt(std::string_view text) {
   static constexpr std::string_view kSpaces = " \t\r\n";
   text.remove_prefix(std::min(text.find_first_not_of(kSpaces), text.size()));

@@ -63,6 +63,9 @@ class Utils {
   static int Int30Decode(std::string_view str);
   // An empty text has one empty part. The parts lie in the given text.
   static std::vector<std::string_view> Split(std::string_view text, char separator);
+  // Of the letters A to Z alone, whatever the language.
+  static std::string ToLower(std::string text);
+  static std::string ToUpper(std::string text);
   // With spaces around it. 0 for an empty text, and with a warning for anything else that is no number.
   static int ParseInt(std::string_view text);
   // Each character with one of the key, again and again; the same key brings the text back. Hides nothing.

@@ -1,0 +1,55 @@
+#include "game/analytics/VoStaRecord.h"
+
+#include "engine/text/Format.h"
+#include "game/analytics/services/BVFirebase.h"
+#include "game/analytics/services/BVSta.h"
+#include "game/analytics/services/SDKAdjust.h"
+#include "game/framework/settings/SettingMgr.h"
+
+using CloudBackup::Runtime::SettingMgr;
+
+static constexpr const char* k1stPayLevel = "VoStaRecord_1stPayLevel";
+static constexpr const char* kLastOpenDays = "VoStaRecord_lastOpenDays";
+
+// A number of wins or days with its token at the attribution service.
+struct Milestone {
+  int value;
+  const char* token;
+};
+static constexpr Milestone kLevelsPassed[] = {
+    {3, "w3k8fa"},  {5, "t0m5xe"},  {10, "b7q2nd"}, {20, "h4z9ru"},  {30, "c1v6ys"},  {50, "p8d3jo"}, {60, "k5g0wi"},
+    {70, "m2s7lb"}, {80, "f9x4ta"}, {90, "r6n1ce"}, {100, "y3h8qu"}, {120, "d0j5vo"}, {150, "z7p2gi"}};
+static constexpr Milestone kLogins[] = {{2, "a4t9bm"}, {3, "e1w6kr"}, {4, "u8c3fx"}, {5, "o5y0hn"},  {6, "i2l7ds"},
+                                        {7, "q9v4jz"}, {8, "s6g1pt"}, {9, "n3b8wc"}, {10, "x0r5ay"}, {14, "l7k2eh"}};
+
+int VoStaRecord::GetFirstPayMaxLevel() { return SettingMgr::Instance()->GetInt(k1stPayLevel, 1); }
+void VoStaRecord::SetFirstPayMaxLevel(int value) {
+  if (value > 1 && GetFirstPayMaxLevel() == 1) SettingMgr::Instance()->SetInt(k1stPayLevel, value, true);
+}
+
+void VoStaRecord::OnPay(float value, int payId, int iapType, int pageId, int levelId) {
+  const auto type = static_cast<BVSta::IapType>(iapType);
+  if (type == BVSta::IapType::Dollars && !BVSta::ShouldTrackIap()) return;
+  BVSta::OnPay(value, payId, levelId, type, pageId == 0 ? "" : engine::Format("{\"page_id\":{0}}", pageId));
+}
+
+template <std::size_t N>
+static void TellMilestone(const char* kind, const Milestone (&milestones)[N], int value) {
+  for (const Milestone& milestone : milestones) {
+    if (milestone.value != value) continue;
+    const std::string eventId = kind + std::to_string(value);
+    BVFirebase::AnalyticsLogEvent(eventId, "");
+    SDKAdjust::AdjustTrackEvent(milestone.token);
+  }
+}
+
+void VoStaRecord::OnEventLevelPassed(int levelId) { TellMilestone("level", kLevelsPassed, levelId); }
+
+void VoStaRecord::OnEventAppOpen() {
+  const int days = BVSta::GetAppOpenDays();
+  if (days == SettingMgr::Instance()->GetInt(kLastOpenDays)) return;
+  TellMilestone("day", kLogins, days);
+  SettingMgr::Instance()->SetInt(kLastOpenDays, days, true);
+}
+
+void VoStaRecord::ShowAD(bool, bool, const std::string&, int) {}
