@@ -19,6 +19,7 @@
 
 using CardGame::Setting;
 using CardGame::Theme;
+using CardGame::Spider::AnimationTag;
 using CardGame::Spider::GameMode;
 using CardGame::Spider::Round;
 using CardGame::Spider::RoundStatus;
@@ -134,7 +135,7 @@ void TableScene::Wand() { m_table->Magic(); }
 void TableScene::AutoComplete() { m_table->AutoComplete(); }
 
 void TableScene::SkipWin() {
-  if (!m_table->CancelSpecifiedAnimation("Win")) m_table->CancelSpecifiedAnimation("Win3D");
+  if (IsWinAnimation(m_table->CurAnimTag())) m_table->CancelSpecifiedAnimation(m_table->CurAnimTag());
 }
 
 void TableScene::ShowButtons() {
@@ -163,30 +164,25 @@ void TableScene::OnFrame() {
 
 // --- The table's animations
 
-static bool Blocks(const std::string& tag) {
-  return tag != "UserOperationSucceed" && tag != "UserOperationWrong" && tag != "Move" && tag != "Hint";
+void TableScene::OnAnimationStart(AnimationTag tag) {
+  if (BlocksInput(tag)) BlockInput(std::string(engine::NameOf(tag)));
 }
 
-void TableScene::OnAnimationStart(const std::string& tag) {
-  if (Blocks(tag)) BlockInput(tag);
-}
-
-void TableScene::OnAnimationFinished(const std::string& tag) {
-  if (Blocks(tag)) ReleaseInput(tag, tag == "EndWin");
-  if (tag != "EndWin") return;
+void TableScene::OnAnimationFinished(AnimationTag tag) {
+  if (BlocksInput(tag)) ReleaseInput(std::string(engine::NameOf(tag)), tag == AnimationTag::EndWin);
+  if (tag != AnimationTag::EndWin) return;
   engine::KeyStore::Game().Delete(kSave);
   m_round = nullptr;
   ++m_wins;
   StartRoutine(DealAgain());
 }
 
-void TableScene::OnAnimationCancelled(const std::string& tag) {
-  if (Blocks(tag)) ReleaseInput(tag, false);
+void TableScene::OnAnimationCancelled(AnimationTag tag) {
+  if (BlocksInput(tag)) ReleaseInput(std::string(engine::NameOf(tag)), false);
 }
 
-void TableScene::PlayMagic(const std::string& tag, engine::Callback<> finished, const engine::Values& info,
-                           bool& taken) {
-  taken = tag == "Magic" && !info.empty();
+void TableScene::PlayMagic(AnimationTag tag, engine::Callback<> finished, const engine::Values& info, bool& taken) {
+  taken = tag == AnimationTag::Magic && !info.empty();
   if (!taken) return;
   const auto wand = engine::Template::Load("table/MagicWand")->Make(m_table->GetTransContainer());
   wand->SetPosition(info[0].As<glm::vec3>());
@@ -256,7 +252,7 @@ static std::vector<PileState> TellPiles(const Piles& piles) {
 
 void TableScene::TellState(engine::Json& into) {
   TableState state;
-  if (const std::string* tag = m_table->CurAnimTag()) state.animation = *tag;
+  if (const auto tag = m_table->CurAnimTag(); tag != AnimationTag::None) state.animation = engine::NameOf(tag);
   state.isBlocked = m_block->IsActive();
   if (m_round) {
     state.status = engine::NameOf(m_round->GetStatus());

@@ -7,6 +7,7 @@
 #include "engine/scene/Component.h"
 #include "game/cards/GameTypes.h"
 #include "game/table/TableHost.h"
+#include "game/table/animations/AnimationTag.h"
 
 namespace engine {
 class AudioSource;
@@ -54,10 +55,11 @@ class TableScene : public engine::Component, public engine::StateTeller, private
   engine::Routine DealAgain();
 
   // --- What the table tells
-  void OnAnimationStart(const std::string& tag);
-  void OnAnimationFinished(const std::string& tag);
-  void OnAnimationCancelled(const std::string& tag);
-  void PlayMagic(const std::string& tag, engine::Callback<> finished, const engine::Values& info, bool& taken);
+  void OnAnimationStart(CardGame::Spider::AnimationTag tag);
+  void OnAnimationFinished(CardGame::Spider::AnimationTag tag);
+  void OnAnimationCancelled(CardGame::Spider::AnimationTag tag);
+  void PlayMagic(CardGame::Spider::AnimationTag tag, engine::Callback<> finished, const engine::Values& info,
+                 bool& taken);
 
   // --- What the table asks
   void SaveGame(bool bForce) override;

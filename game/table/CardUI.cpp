@@ -104,7 +104,7 @@ void CardUI::RelayoutMainSuit(bool isPortrait) {
   number->SetAnchoredPosition(glm::vec2(isLarge && !isSmaller ? 2 : 0, 0));
 }
 
-void CardUI::ReloadCard(bool isReloadTheme, const CardFaceTheme* cardFace, const CardBackTheme* cardBack) {
+void CardUI::ReloadCard(const CardFaceTheme* cardFace, const CardBackTheme* cardBack, bool isReloadTheme) {
   if (!cardInfo) return SetFaceUp(false);
   m_cardId = cardInfo->cardID;
   if (isReloadTheme) ReloadTheme(cardFace, cardBack);
@@ -116,7 +116,7 @@ void CardUI::ReloadCard(bool isReloadTheme, const CardFaceTheme* cardFace, const
 void CardUI::PresentSpecifiedThemeAndInfo(const CardFaceTheme* theme, Card* info) {
   cardInfo = info;
   m_button->SetInteractable(false);
-  ReloadCard(true, theme);
+  ReloadCard(theme, nullptr, true);
 }
 
 void CardUI::CopyFromAnother(const CardUI& another) {

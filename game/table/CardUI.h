@@ -52,7 +52,8 @@ class CardUI : public engine::Component, public Ani3D::I3DAniRenderCard {
   void ReloadTheme(const CardFaceTheme* cardFace = nullptr, const CardBackTheme* cardBack = nullptr);
   void RelayoutMainSuit(bool isPortrait);
   // Shows its card as it is now.
-  void ReloadCard(bool isReloadTheme, const CardFaceTheme* cardFace = nullptr, const CardBackTheme* cardBack = nullptr);
+  void ReloadCard(const CardFaceTheme* cardFace, const CardBackTheme* cardBack, bool isReloadTheme);
+  void ReloadCard(bool isReloadTheme) { ReloadCard(nullptr, nullptr, isReloadTheme); }
   // As a mere picture of a card.
   void PresentSpecifiedThemeAndInfo(const CardFaceTheme* theme, Card* info);
   void CopyFromAnother(const CardUI& another);

@@ -46,6 +46,12 @@ void SpiderTableCanvas::Hint() {
   moveCallback.Raise();
 }
 
+void SpiderTableCanvas::OnHintShown(const TableAnimation& hint) {
+  if (!m_gameRound) return;
+  const auto* card = dynamic_cast<const TableAnimationHintCard*>(&hint);
+  if (!card || !DoHintAnimation(card->GetHintStep() + 1)) hintStopCallback.Raise();
+}
+
 bool SpiderTableCanvas::DoHintAnimation(int index) {
   const UserSteps steps = m_gameRound->HintMoves();
   const int count = static_cast<int>(steps.size());
@@ -57,13 +63,14 @@ bool SpiderTableCanvas::DoHintAnimation(int index) {
     RefreshCardStatus();
     hintStepCallback.Raise(index, count, step.solutionType);
     if (step.solutionType == UserSolutionType::Draw) {
-      ShowAnimation(engine::MakeOwned<TableAnimationHintHandPile>("Hint", index, isFirst, isLast, kBlinkDuration),
-                    false);
+      ShowAnimation(
+          engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, index, isFirst, isLast, kBlinkDuration),
+          false);
       return true;
     }
     if (step.solutionType == UserSolutionType::EmptyPile &&
         step.solutionSubType != UserSolutionSubType::EmptyPile_Active) {
-      ShowAnimation(engine::MakeOwned<TableAnimationHintEmptyPile>("Hint", index, kBlinkDuration), false);
+      ShowAnimation(engine::MakeOwned<TableAnimationHintEmptyPile>(AnimationTag::Hint, index, kBlinkDuration), false);
       return true;
     }
     OperationPileTrans* move = FindMove(step);
@@ -79,12 +86,20 @@ bool SpiderTableCanvas::DoHintAnimation(int index) {
     move->Revert();
     Reload();
     for (const auto& card : m_usedFakeCardUIs) card->SaveCurrentUIStatus();
-    ShowAnimation(
-        engine::MakeOwned<TableAnimationHintCard>("Hint", index, std::move(from), isFirst, isLast, kGlideDuration),
-        false);
+    ShowAnimation(engine::MakeOwned<TableAnimationHintCard>(AnimationTag::Hint, index, std::move(from), isFirst, isLast,
+                                                            kGlideDuration),
+                  false);
     return true;
   }
   return false;
+}
+
+void SpiderTableCanvas::TestAnimation() {
+  DebugUtil::Log("===== TestAnimation =====");
+  CancelCurrentAnimation(true);
+  ShowAnimation(engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, false, kBlinkDuration),
+                false);
+  guideHintShowCallback.Raise(nullptr, nullptr, UserSolutionType::Draw);
 }
 
 // --- Copies of cards
@@ -183,9 +198,9 @@ void SpiderTableCanvas::PerformOneHintStepAnimation(const UserStep& step, bool i
   if (isBlink) {
     engine::Owned<TableAnimation> hint;
     if (type == UserSolutionType::Draw) {
-      hint = engine::MakeOwned<TableAnimationHintHandPile>("Hint", 0, true, isOnly, kBlinkDuration);
+      hint = engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, isOnly, kBlinkDuration);
     } else {
-      hint = engine::MakeOwned<TableAnimationHintEmptyPile>("Hint", 0, kBlinkDuration);
+      hint = engine::MakeOwned<TableAnimationHintEmptyPile>(AnimationTag::Hint, 0, kBlinkDuration);
     }
     ShowAnimation(hint, false);
     guideHintShowCallback.Raise(nullptr, nullptr, type);

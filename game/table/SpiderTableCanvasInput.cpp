@@ -17,14 +17,16 @@ namespace CardGame::Spider {
 
 static constexpr float kShakeDuration = 0.4f;
 
-bool SpiderTableCanvas::CanMoveEvent() const {
-  return m_gameRound && m_gameRound->GetStatus() != RoundStatus::Autocompleting && m_gameRound->CanMoveEvent();
+bool SpiderTableCanvas::CanMove() const {
+  return m_gameRound && m_gameRound->GetStatus() != RoundStatus::Autocompleting;
 }
+
+bool SpiderTableCanvas::CanMoveEvent() const { return CanMove() && m_gameRound->CanMoveEvent(); }
 
 // --- Taps
 
 void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
-  if (!m_gameRound || m_gameRound->GetStatus() == RoundStatus::Autocompleting) return;
+  if (!CanMove()) return;
   const auto step = m_gameRound->OnCardClick(card.cardInfo);
   if (!step) {
     const Pile& pile = *card.cardInfo->pile;
@@ -61,9 +63,9 @@ void SpiderTableCanvas::OnPileDidClicked(PileUI& pile) {
 // --- Drags
 
 void SpiderTableCanvas::OnCardWillDraged(CardUI& card) {
-  if (!m_gameRound || m_gameRound->GetStatus() == RoundStatus::Autocompleting) return;
+  if (!CanMove()) return;
   CancelCurrentAnimation(true);
-  Reload();
+  RevertCardToOriginalPile(card, true);
   CancelGuideHint(true);
   m_bDragCard = true;
   OnCardDrag(card);
@@ -103,6 +105,14 @@ void SpiderTableCanvas::OnCardDidDraged(CardUI& card) {
   if (const auto step = FindDropStep(card, steps)) {
     m_gameRound->OnDragEnd(step);
     MoveAndCollect();
+  } else {
+    RevertCardToOriginalPile(card, false);
+  }
+}
+
+void SpiderTableCanvas::RevertCardToOriginalPile(CardUI&, bool bDrag) {
+  if (bDrag) {
+    Reload();
   } else {
     DoRealCardUIStatusChangedAnimation(kMoveDuration);
   }
@@ -156,7 +166,7 @@ engine::Rect SpiderTableCanvas::RectTransToScreenPos(const engine::Object& objec
 void SpiderTableCanvas::Undo() {
   if (!m_gameRound) return;
   if (m_gameRound->Undo()) {
-    DoRealCardUIStatusChangedAnimation(kMoveDuration, "Undo");
+    DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Undo);
     moveCallback.Raise();
   }
   Nubra::EventSystem::S()->Send(UI_B::DatasChangedMessage::RefreshStarBoxProgress);
@@ -177,9 +187,9 @@ void SpiderTableCanvas::Magic() {
   if (!m_gameRound) return;
   if (const Card* card = m_gameRound->CanMagic()) {
     // The hints left over are those of another table now.
-    CancelSpecifiedAnimation("Hint");
+    CancelSpecifiedAnimation(AnimationTag::Hint);
     const glm::vec3 place = GetCardUI(card->cardID)->GetObject()->GetPosition();
-    ShowAnimation(engine::MakeOwned<TableAnimationExternal>("Magic", engine::Values{place}), false);
+    ShowAnimation(engine::MakeOwned<TableAnimationExternal>(AnimationTag::Magic, engine::Values{place}), false);
     invalidOperationCallback.Raise();
   }
   CancelGuideHint(true);

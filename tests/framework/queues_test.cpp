@@ -58,25 +58,26 @@ TEST(FirstStepGuide, ComesWhenTheLastDialogCloses) {
     bool passed = false;
   } host;
   CardGame::Spider::TableHost::Use(host);
+  constexpr auto kGuide = EventTriggerSystem::TriggerEventEnum::FirstStepGuide;
   engine::Target owner;
   int shown = 0;
   auto* triggers = EventTriggerSystem::EventTriggerManager::S();
   triggers->InitFirstStepGuideTrigger(engine::Bind(&owner, [&shown] { ++shown; }));
 
-  triggers->UnRegisterEvent();  // one that was open before
-  triggers->RegisterEvent();
-  triggers->RegisterEvent();
-  triggers->UnRegisterEvent();
+  triggers->UnRegisterEvent(kGuide);  // one that was open before
+  triggers->RegisterEvent(kGuide);
+  triggers->RegisterEvent(kGuide);
+  triggers->UnRegisterEvent(kGuide);
   EXPECT_EQ(shown, 0);
-  triggers->UnRegisterEvent();
+  triggers->UnRegisterEvent(kGuide);
   EXPECT_EQ(shown, 1);
 
-  triggers->RegisterEvent();
+  triggers->RegisterEvent(kGuide);
   host.passed = true;
-  triggers->UnRegisterEvent();
+  triggers->UnRegisterEvent(kGuide);
   host.passed = false;
-  triggers->RegisterEvent();
-  triggers->UnRegisterEvent();
+  triggers->RegisterEvent(kGuide);
+  triggers->UnRegisterEvent(kGuide);
   EXPECT_EQ(shown, 1) << "once the move is made, the guide is forgotten";
 }
 

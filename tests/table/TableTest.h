@@ -159,20 +159,17 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
   int blocks = 0;
 
  private:
-  static bool Blocks(const std::string& tag) {
-    return tag != "UserOperationSucceed" && tag != "UserOperationWrong" && tag != "Move" && tag != "Hint";
+  void OnStart(AnimationTag tag) {
+    shown.push_back("+" + std::string(engine::NameOf(tag)));
+    blocks += BlocksInput(tag);
   }
-  void OnStart(const std::string& tag) {
-    shown.push_back("+" + tag);
-    blocks += Blocks(tag);
+  void OnFinished(AnimationTag tag) {
+    shown.push_back("-" + std::string(engine::NameOf(tag)));
+    if (BlocksInput(tag)) ReleaseInput("", tag == AnimationTag::EndWin);
   }
-  void OnFinished(const std::string& tag) {
-    shown.push_back("-" + tag);
-    if (Blocks(tag)) ReleaseInput(tag, tag == "EndWin");
-  }
-  void OnCancelled(const std::string& tag) {
-    shown.push_back("x" + tag);
-    if (Blocks(tag)) ReleaseInput(tag, false);
+  void OnCancelled(AnimationTag tag) {
+    shown.push_back("x" + std::string(engine::NameOf(tag)));
+    if (BlocksInput(tag)) ReleaseInput("", false);
   }
   void OnLog(const std::string& text, const std::string& stack, engine::LogLevel level) {
     if (level >= engine::LogLevel::Error) errors.push_back(text + "\n" + stack);

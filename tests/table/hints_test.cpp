@@ -29,7 +29,7 @@ class Hints : public TableTest {
   bool FirstStepGuidePassed() const override { return !isNewPlayer || hasMoved; }
   void PassFirstStepGuide() override { hasMoved = true; }
 
-  void WaveWand(const std::string&, engine::Callback<> finished, const engine::Values&, bool& taken) {
+  void WaveWand(AnimationTag, engine::Callback<> finished, const engine::Values&, bool& taken) {
     waved = finished;
     taken = true;
   }

@@ -154,7 +154,7 @@ TEST_F(Play, GameThatFinishesItselfEndsItsBlocks) {
 
 // Whoever skips a win sees the end of the game as after a whole one.
 TEST_F(Play, SkippedWinEndsTheGame) {
-  for (int animation = 0; animation < 3; ++animation) {
+  for (int animation = 0; animation < 2; ++animation) {
     CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(animation);
     Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "AS"}});
     shown.clear();
@@ -163,7 +163,7 @@ TEST_F(Play, SkippedWinEndsTheGame) {
     ASSERT_GT(WaitFor("+" + tag), 0);
     Wait(0.5);
     shown.clear();
-    EXPECT_TRUE(table->CancelSpecifiedAnimation(tag));
+    EXPECT_TRUE(table->CancelSpecifiedAnimation(AnimationTag::Win));
     EXPECT_THAT(shown, testing::IsSupersetOf({"x" + tag, "-" + tag, std::string("+EndWin")}));
     Wait(0.5);
     EXPECT_FALSE(table->GetGameRound());

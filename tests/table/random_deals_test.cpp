@@ -16,7 +16,7 @@ class RandomDeals : public TableTest {
     table->playExternalAnimationDelegate = engine::Bind<&RandomDeals::WaveWand>(this);
   }
   // Takes a second, or no time at all.
-  void WaveWand(const std::string&, engine::Callback<> finished, const engine::Values&, bool& taken) {
+  void WaveWand(AnimationTag, engine::Callback<> finished, const engine::Values&, bool& taken) {
     taken = engine::Random::Range(0, 3) > 0;
     if (taken) Nubra::Timer::S()->Post2Scale(engine::Bind(this, [finished](int) { finished(); }), 1);
   }
@@ -53,7 +53,7 @@ class RandomDeals : public TableTest {
   // Until no animation is left: hints go on for a while.
   void WaitForRest() {
     Wait(0.4);
-    for (double passed = 0; table->CurAnimTag() || blocks > 0; passed += kFrame) {
+    for (double passed = 0; table->CurAnimTag() != AnimationTag::None || blocks > 0; passed += kFrame) {
       ASSERT_LT(passed, 200) << "an animation has no end: " << Tell();
       engine::World::Step(kFrame);
     }

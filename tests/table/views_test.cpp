@@ -116,7 +116,7 @@ TEST_F(Views, SomeCardsSetOutOneAfterAnother) {
   }
   const CardUIs first = {&ViewOf(CardAt(0, 0)), &ViewOf(CardAt(0, 1)), &ViewOf(CardAt(0, 2))};
   const auto start = statuses[static_cast<std::size_t>(CardAt(0, 1).cardID)].worldPosition;
-  const auto animation = engine::MakeOwned<TableAnimationDelay>("", first, statuses);
+  const auto animation = engine::MakeOwned<TableAnimationDelay>(AnimationTag::None, first, statuses);
   animation->DoAnimation(*table, engine::Bind<&Views::OnReport>(this));
   StepTo(0.11);
   EXPECT_NE(first[0]->GetObject()->GetPosition().x, start.x);

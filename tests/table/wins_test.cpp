@@ -58,7 +58,7 @@ TEST_F(Wins, CancelledModelReportsOnce) {
     Begin(AnimationTheme::EFadeType::Fly);
     if (!early) WaitForModel();
     shown.clear();
-    EXPECT_TRUE(table->CancelSpecifiedAnimation("Win3D"));
+    EXPECT_TRUE(table->CancelSpecifiedAnimation(AnimationTag::Win3D));
     Wait(3);
     EXPECT_EQ(std::ranges::count(shown, "-Win3D"), 1);
     EXPECT_EQ(renderer->modelTrans->ChildCount(), 0);

@@ -13,11 +13,11 @@ EventTriggerManager::Trigger* EventTriggerManager::GetWaiting() {
   return m_firstGuideStepTrigger ? &*m_firstGuideStepTrigger : nullptr;
 }
 
-void EventTriggerManager::RegisterEvent() {
+void EventTriggerManager::RegisterEvent(TriggerEventEnum) {
   if (Trigger* trigger = GetWaiting()) ++trigger->dialogs;
 }
 
-void EventTriggerManager::UnRegisterEvent() {
+void EventTriggerManager::UnRegisterEvent(TriggerEventEnum) {
   Trigger* trigger = GetWaiting();
   if (!trigger || trigger->dialogs == 0 || --trigger->dialogs > 0) return;
   const auto action = trigger->action;  // it may arm a new trigger

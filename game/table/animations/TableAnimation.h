@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "engine/core/Callback.h"
+#include "game/table/animations/AnimationTag.h"
 
 namespace CardGame {
 class CardUI;
@@ -21,7 +21,7 @@ using CardUIStatuses = std::vector<CardUIStatus>;
 // and timers call its methods and so keep it in memory, also when the table shows another one already.
 class TableAnimation : public engine::Target {
  public:
-  explicit TableAnimation(std::string aTag) : tag(std::move(aTag)) {}
+  explicit TableAnimation(AnimationTag aTag) : tag(aTag) {}
 
   // Reports its end once, perhaps inside the call. Every animation does, or the game would stand still.
   void DoAnimation(SpiderTableCanvas& tableUI, engine::Callback<> finishedAction);
@@ -29,7 +29,7 @@ class TableAnimation : public engine::Target {
   // not begun, or has ended.
   void Cancel();
 
-  const std::string tag;
+  const AnimationTag tag;
 
  protected:
   virtual void Start() = 0;

@@ -14,8 +14,8 @@ class SpiderAnimationPile;
 class TableAnimationCollection : public TableAnimation {
  public:
   // Thirteen cards for each run. The magic wand's lie in reverse.
-  TableAnimationCollection(std::string aTag, std::shared_ptr<CardUIs> cardUIs, bool isMagic)
-      : TableAnimation(std::move(aTag)), m_cardUIs(std::move(cardUIs)), m_isMagic(isMagic) {}
+  TableAnimationCollection(AnimationTag aTag, std::shared_ptr<CardUIs> cardUIs, bool isMagic)
+      : TableAnimation(aTag), m_cardUIs(std::move(cardUIs)), m_isMagic(isMagic) {}
 
  protected:
   void Start() override;

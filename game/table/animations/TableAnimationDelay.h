@@ -7,9 +7,9 @@ namespace CardGame::Spider {
 // A change in which some cards set out one after another, and all others together with the last of them.
 class TableAnimationDelay : public TableAnimation {
  public:
-  TableAnimationDelay(std::string aTag, CardUIs cardUIs, CardUIStatuses uiStatusFrom, float animationDuration = 0.3f,
+  TableAnimationDelay(AnimationTag aTag, CardUIs cardUIs, CardUIStatuses uiStatusFrom, float animationDuration = 0.3f,
                       float animationDelay = 0.06f)
-      : TableAnimation(std::move(aTag)),
+      : TableAnimation(aTag),
         m_animationDuration(animationDuration),
         m_animationDelay(animationDelay),
         m_cardUIs(std::move(cardUIs)),

@@ -8,8 +8,8 @@ namespace CardGame::Spider {
 // follows from it must follow, so it reports its end also when it was cancelled on the way.
 class TableAnimationExternal : public TableAnimation {
  public:
-  TableAnimationExternal(std::string aTag, engine::Values otherInfo)
-      : TableAnimation(std::move(aTag)), m_otherInfo(std::move(otherInfo)) {}
+  TableAnimationExternal(AnimationTag aTag, engine::Values otherInfo)
+      : TableAnimation(aTag), m_otherInfo(std::move(otherInfo)) {}
 
  protected:
   void Start() override;

@@ -7,8 +7,8 @@ namespace CardGame::Spider {
 class TableAnimationGroup : public TableAnimation {
  public:
   using Members = std::vector<engine::Owned<TableAnimation>>;
-  TableAnimationGroup(std::string aTag, Members tableAnimations)
-      : TableAnimation(std::move(aTag)), m_tableAnimations(std::move(tableAnimations)) {}
+  TableAnimationGroup(AnimationTag aTag, Members tableAnimations)
+      : TableAnimation(aTag), m_tableAnimations(std::move(tableAnimations)) {}
 
  protected:
   void Start() override { PlayNext(); }

@@ -7,8 +7,8 @@ namespace CardGame::Spider {
 // A deal from the stock: a card flies to each pile and turns over there, while the others make room.
 class TableAnimationHand : public TableAnimation {
  public:
-  TableAnimationHand(std::string aTag, CardUIs cardUIs, CardUIStatuses uiStatusFrom)
-      : TableAnimation(std::move(aTag)), m_cardUIs(std::move(cardUIs)), m_uiStatusFrom(std::move(uiStatusFrom)) {}
+  TableAnimationHand(AnimationTag aTag, CardUIs cardUIs, CardUIStatuses uiStatusFrom)
+      : TableAnimation(aTag), m_cardUIs(std::move(cardUIs)), m_uiStatusFrom(std::move(uiStatusFrom)) {}
 
  protected:
   void Start() override;

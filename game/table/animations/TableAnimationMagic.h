@@ -8,8 +8,8 @@ namespace CardGame::Spider {
 class TableAnimationMagic : public TableAnimation {
  public:
   // The collection that follows holds the same list. This reverses it, and the collection turns it back.
-  TableAnimationMagic(std::string aTag, std::shared_ptr<CardUIs> cardUIs)
-      : TableAnimation(std::move(aTag)), m_cardUIs(std::move(cardUIs)) {}
+  TableAnimationMagic(AnimationTag aTag, std::shared_ptr<CardUIs> cardUIs)
+      : TableAnimation(aTag), m_cardUIs(std::move(cardUIs)) {}
 
  protected:
   void Start() override;

@@ -9,8 +9,8 @@ namespace CardGame::Spider {
 class TableAnimationRealCardsUIStatusChanged : public TableAnimation {
  public:
   // The statuses are in the order of card numbers.
-  TableAnimationRealCardsUIStatusChanged(std::string aTag, CardUIStatuses from, float animationDuration)
-      : TableAnimation(std::move(aTag)), m_uiStatusFrom(std::move(from)), m_animationDuration(animationDuration) {}
+  TableAnimationRealCardsUIStatusChanged(AnimationTag aTag, CardUIStatuses from, float animationDuration)
+      : TableAnimation(aTag), m_uiStatusFrom(std::move(from)), m_animationDuration(animationDuration) {}
 
  protected:
   void Start() override;

@@ -7,8 +7,8 @@ namespace CardGame::Spider {
 // A card that can't move shakes, with all that lie on it.
 class TableAnimationUserOperationWrong : public TableAnimation {
  public:
-  TableAnimationUserOperationWrong(std::string aTag, engine::Ref<CardUI> card, float animationDuration)
-      : TableAnimation(std::move(aTag)), m_cardUI(std::move(card)), m_animationDuration(animationDuration) {}
+  TableAnimationUserOperationWrong(AnimationTag aTag, engine::Ref<CardUI> card, float animationDuration)
+      : TableAnimation(aTag), m_cardUI(std::move(card)), m_animationDuration(animationDuration) {}
 
  protected:
   void Start() override;

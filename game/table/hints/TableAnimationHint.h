@@ -9,8 +9,8 @@ class TableAnimationHint : public TableAnimation {
   int GetHintStep() const { return m_hintStep; }
 
  protected:
-  TableAnimationHint(std::string aTag, int hintStep, bool tableFadeIn, bool tableFadeOut, float animationDuration)
-      : TableAnimation(std::move(aTag)),
+  TableAnimationHint(AnimationTag aTag, int hintStep, bool tableFadeIn, bool tableFadeOut, float animationDuration)
+      : TableAnimation(aTag),
         m_animationDuration(animationDuration),
         m_hintStep(hintStep),
         m_tableFadeIn(tableFadeIn),

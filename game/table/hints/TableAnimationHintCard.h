@@ -8,9 +8,9 @@ namespace CardGame::Spider {
 class TableAnimationHintCard : public TableAnimationHint {
  public:
   // The statuses are in the order of the hint pile.
-  TableAnimationHintCard(std::string aTag, int hintStep, CardUIStatuses from, bool tableFadeIn, bool tableFadeOut,
+  TableAnimationHintCard(AnimationTag aTag, int hintStep, CardUIStatuses from, bool tableFadeIn, bool tableFadeOut,
                          float animationDuration)
-      : TableAnimationHint(std::move(aTag), hintStep, tableFadeIn, tableFadeOut, animationDuration),
+      : TableAnimationHint(aTag, hintStep, tableFadeIn, tableFadeOut, animationDuration),
         m_uiStatusFrom(std::move(from)) {}
 
  protected:

@@ -8,8 +8,8 @@ class BlinkingPile;
 // The empty piles blink: something could go there.
 class TableAnimationHintEmptyPile : public TableAnimationHint {
  public:
-  TableAnimationHintEmptyPile(std::string aTag, int hintStep, float animationDuration)
-      : TableAnimationHint(std::move(aTag), hintStep, true, true, animationDuration) {}
+  TableAnimationHintEmptyPile(AnimationTag aTag, int hintStep, float animationDuration)
+      : TableAnimationHint(aTag, hintStep, true, true, animationDuration) {}
 
  protected:
   void Start() override;

@@ -8,9 +8,9 @@ class BlinkingPile;
 // The stock pile to deal next blinks.
 class TableAnimationHintHandPile : public TableAnimationHint {
  public:
-  TableAnimationHintHandPile(std::string aTag, int hintStep, bool tableFadeIn, bool tableFadeOut,
+  TableAnimationHintHandPile(AnimationTag aTag, int hintStep, bool tableFadeIn, bool tableFadeOut,
                              float animationDuration)
-      : TableAnimationHint(std::move(aTag), hintStep, tableFadeIn, tableFadeOut, animationDuration) {}
+      : TableAnimationHint(aTag, hintStep, tableFadeIn, tableFadeOut, animationDuration) {}
 
  protected:
   void Start() override;

@@ -13,6 +13,7 @@ class PileUI : public engine::Component {
  public:
   Pile* pileInfo = nullptr;
   engine::Callback<PileUI&> pileDidClickedCallback;
+  float m_scale = 1;
 
   // The bottom card first.
   const std::vector<engine::Ref<CardUI>>& GetCardUIs() const { return m_cards; }

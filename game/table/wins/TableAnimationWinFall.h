@@ -11,7 +11,7 @@ namespace CardGame::Spider {
 class TableAnimationWinFall : public TableAnimation {
  public:
   // A display is a silent preview.
-  TableAnimationWinFall(std::string aTag, bool aDisplay) : TableAnimation(std::move(aTag)), bDisplay(aDisplay) {}
+  TableAnimationWinFall(AnimationTag aTag, bool aDisplay) : TableAnimation(aTag), bDisplay(aDisplay) {}
 
  protected:
   void Start() override;
