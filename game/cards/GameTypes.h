@@ -9,6 +9,10 @@ namespace CardGame {
 enum class Difficulty { Easy, Standard, Hard, Expert };
 ENUM_NAMES(Difficulty, Easy, Standard, Hard, Expert)
 
+// How a game began.
+enum class EGameStart { NewDeal, Restart };
+ENUM_NAMES(EGameStart, NewDeal, Restart)
+
 namespace Spider {
 
 // The deck holds as many suits as the mode says.

@@ -98,7 +98,7 @@ void TableScene::SaveGame(bool bForce) {
   const bool isEnding =
       status == RoundStatus::Autocompletable || status == RoundStatus::Autocompleting || status == RoundStatus::Win;
   if (!bForce && (isEnding || m_round->IsUserExtraInfo("DoMagic", "true"))) return;
-  engine::KeyStore::Game().SetString(kSave, m_round->GetJsonString());
+  if (const auto save = m_round->GetJsonString()) engine::KeyStore::Game().SetString(kSave, *save);
 }
 
 void TableScene::OnPause(bool paused) {
@@ -123,7 +123,10 @@ void TableScene::ShowMode() {
   }
 }
 
-void TableScene::Undo() { m_table->Undo(); }
+void TableScene::Undo() {
+  m_table->Undo();
+  if (m_round) m_round->AddUndoTimes();
+}
 
 void TableScene::Hint() {
   if (m_table->IsCardDragging()) return;

@@ -26,7 +26,7 @@ const std::vector<Position>& GetPositions() {
     for (unsigned game = 0; made.size() < 1000; ++game) {
       RandomPlayer player(game);
       for (unsigned move = 0; move < 80 + game % 80; ++move) player.PlayOn();
-      std::string saved = player.GetRound().GetJsonString();
+      std::string saved = *player.GetRound().GetJsonString();
       auto round = std::make_unique<Round>();
       round->InitDataBySavedObj(*Round::FromSave(saved));
       if (Card* card = FindMove(*round)) made.push_back({std::move(round), card, std::move(saved)});

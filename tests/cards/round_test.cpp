@@ -19,7 +19,7 @@ struct SavingShell : TestShell {
     const Status status = round.GetStatus();
     const bool canWait = status == Status::Autocompletable || status == Status::Autocompleting ||
                          status == Status::Win || round.IsUserExtraInfo("DoMagic", "true");
-    if (bForce || !canWait) saved = round.GetJsonString();
+    if (bForce || !canWait) saved = round.GetJsonString().value_or(saved);
   }
 
   Round& round;
@@ -77,10 +77,9 @@ TEST_F(RoundTest, AMoveEarnsPointsUntilItIsTakenBack) {
   EXPECT_EQ(round->GetTable()->Serialize(), before);
   EXPECT_EQ(round->GetScore(), 0);
   EXPECT_EQ(round->GetMoves(), 2);
-  EXPECT_EQ(round->GetRecord().m_undo, 1);
-  // There is nothing more to take back, and it doesn't count.
   EXPECT_FALSE(round->Undo());
-  EXPECT_EQ(round->GetRecord().m_undo, 1);
+  EXPECT_EQ(round->GetRecord().m_undo, 0);  // it is counted by whoever offers it
+  round->AddUndoTimes();
   EXPECT_EQ(round->GetEffectiveSteps(), 0);
 }
 
@@ -177,7 +176,7 @@ TEST_F(RoundTest, CanBeFinishedAtOnceFromAnywhere) {
   for (int move = 0; move < 500; ++move) {
     player.PlayOn();
     if (move % 50 != 0) continue;
-    const auto round = Position::Resume(player.GetRound().GetJsonString());
+    const auto round = Position::Resume(*player.GetRound().GetJsonString());
     round->Victory();
     EXPECT_EQ(round->GetStatus(), Status::Win);
     for (const Pile& pile : round->GetTable()->collection.piles) {
@@ -236,7 +235,7 @@ TEST_F(RoundTest, CountsEachTimeItIsStuckOnce) {
   EXPECT_EQ(round->GetRecord().m_dieCount, 1);
 
   // A move back opens the game again; a saved one that is stuck counts anew.
-  const auto resumed = Position::Resume(round->GetJsonString());
+  const auto resumed = Position::Resume(*round->GetJsonString());
   EXPECT_EQ(shell.dies, 2);
   ASSERT_TRUE(round->Undo());
   EXPECT_EQ(round->GetStatus(), Status::Playing);
@@ -290,7 +289,7 @@ TEST_F(WandTest, TakesARunAndCollectsIt) {
   EXPECT_EQ(table.Serialize(), after);
 
   // The whole wand is one step, also for a game that was saved meanwhile.
-  const auto resumed = Position::Resume(round->GetJsonString());
+  const auto resumed = Position::Resume(*round->GetJsonString());
   for (Round* each : {round.get(), resumed.get()}) {
     ASSERT_TRUE(each->Undo());
     EXPECT_EQ(each->GetTable()->Serialize(), before);
@@ -361,7 +360,7 @@ TEST_F(LevelTest, ThatWasReachedWhenTheGameEndedIsWonAtTheNextStart) {
       Level(ERoundGoalType::ClearPile, 1));
   ASSERT_TRUE(round->OnCardClick(Top(*round, 0)));
   ASSERT_EQ(shell.completed.size(), 1u);
-  const auto resumed = Position::Resume(round->GetJsonString());
+  const auto resumed = Position::Resume(*round->GetJsonString());
   EXPECT_FALSE(resumed->IsEventCompleted());
   // The table view asks once it shows the round.
   EXPECT_TRUE(resumed->CheckEventComplete(ERoundGoalType::ClearPile, true));

@@ -11,7 +11,7 @@ namespace {
 TEST(SavedRound, HasTheMembersOfStoredGamesInTheirOrder) {
   Round round;
   round.InitByRandom(GameMode::OneSuit);
-  const engine::JsonValue json = engine::Parse(round.GetJsonString());
+  const engine::JsonValue json = engine::Parse(*round.GetJsonString());
   std::string names;
   for (std::size_t i = 0; i < engine::Size(*json); ++i) names += engine::NameOfItem(*json, i) + " ";
   std::string stages;
@@ -35,7 +35,7 @@ TEST(SavedRound, GoesOnWhereItWasLeft) {
   for (int move = 0; move < 300; ++move) player.PlayOn();
   Round& round = player.GetRound();
   round.RefreshOneFrame(61.5f);
-  const auto resumed = Position::Resume(round.GetJsonString());
+  const auto resumed = Position::Resume(*round.GetJsonString());
   EXPECT_EQ(resumed->GetMoves(), round.GetMoves());
   EXPECT_EQ(resumed->GetScore(), round.GetScore());
   EXPECT_EQ(resumed->GetTimePassed(), 61);
@@ -100,7 +100,7 @@ TEST(SavedRound, SurvivesDamage) {
   for (unsigned i = 0; i < 8; ++i) {
     RandomPlayer player(i);
     for (unsigned move = 0; move < 20 + i * 30; ++move) player.PlayOn();
-    saves[i] = player.GetRound().GetJsonString();
+    saves[i] = *player.GetRound().GetJsonString();
   }
   int accepted = 0;
   for (int trial = 0; trial < 500; ++trial) {

@@ -25,6 +25,7 @@ struct BuiltinRound {
   std::string GetFullName() const;
 
   Spider::GameMode gameMode = Spider::GameMode::OneSuit;
+  Spider::GameMode sGameMode = Spider::GameMode::OneSuit;  // carried along; the deal is the same in every mode
   Difficulty difficulty = Difficulty::Easy;
   int steps = 0;
   int randomSeed = 0;

@@ -44,6 +44,8 @@ class Table {
   static void CheckSnapshot(std::string_view text);
   // Tells positions apart, for the solver's list of those it has seen. The text holds until the next call.
   const std::string& GenSid();
+  // Whether every card lies on a pile that the text knows. It isn't so while the wand's or a win's cards fly.
+  bool IsAtRest() const { return animationArea.pile.IsEmpty() && dealCardsArea.pile.IsEmpty(); }
 
   // --- Counts
   int GetCollectedPileCount() const;   // filled collection piles

@@ -9,6 +9,7 @@
 #include "game/cards/round/RoundGoal.h"
 #include "game/cards/round/ScoreRule.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/framework/timers/Timer.h"
 
@@ -51,6 +52,14 @@ void Round::InitByRandom(GameMode gameMode) {
   std::array<std::uint8_t, Const::Spider::kCards> deal;
   for (int i = 0; i < Const::Spider::kCards; ++i) deal[i] = static_cast<std::uint8_t>(i);
   for (std::uint8_t& card : deal) std::swap(card, deal[engine::Random::Range(0, Const::Spider::kCards)]);
+  InitByDatas(deal, gameMode);
+}
+
+void Round::InitByStringList(std::string_view text, GameMode gameMode) {
+  std::vector<std::uint8_t> deal;
+  for (const std::string_view number : Utils::Split(text, ',')) {
+    deal.push_back(static_cast<std::uint8_t>(Utils::ParseInt(number) - 1));
+  }
   InitByDatas(deal, gameMode);
 }
 

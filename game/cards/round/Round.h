@@ -40,9 +40,12 @@ class Round : public engine::Target, private SavedRound {
   // Throws engine::Error when the deal isn't the numbers 0 to 103 in some order.
   void InitByDatas(std::span<const std::uint8_t> datas, GameMode gameMode, const EventLevelData* levelData = nullptr);
   void InitByRandom(GameMode gameMode);
+  // The deal as text: its card numbers, counted from 1 and joined by commas.
+  void InitByStringList(std::string_view text, GameMode gameMode);
 
   // --- Saving
-  std::string GetJsonString();
+  // The text to keep; none while cards are in the air, since no start could read it. What was kept before stays good.
+  std::optional<std::string> GetJsonString();
   // A round as it was saved, to read from: its clock stands still. Throws engine::Error when it can't be one.
   static std::unique_ptr<Round> FromSave(std::string_view json);
   // Goes on with such a round, which gives up its table. This one is new.
@@ -62,7 +65,7 @@ class Round : public engine::Target, private SavedRound {
   std::shared_ptr<UserStep> CheckCollect();
   bool CanUndo() const;
   bool CanUndo_RefreshUndoIcon() const;
-  bool Undo();  // counts itself
+  bool Undo();  // whoever offers it also counts it, see AddUndoTimes
   bool AutoComplete();
   bool DoAutoCompleteStep();
   // Plays by itself, while the test switch without a name is on.
@@ -88,12 +91,14 @@ class Round : public engine::Target, private SavedRound {
 
   // --- Level goal and limit
   bool CheckLimit() const;
+  bool IsEventLimit() const { return m_roundLimit != nullptr; }
   bool CheckEventComplete(ERoundGoalType asked, bool checkLimit);
 
   // --- Counters and statistics
   void AddPassedTime(int seconds) { m_timePassed += static_cast<float>(seconds); }
   void AddSteps(int steps) { m_moves += steps; }
   void AddHintTimes() { ++m_hint; }
+  void AddUndoTimes() { ++m_undo; }
   void AddFreeMagicTimes() { ++m_magic_free; }
   void AddCoinMagicTimes() { ++m_magic_coin; }
   void AddAdMagicTimes() { ++m_magic_ad; }
@@ -142,7 +147,8 @@ class Round : public engine::Target, private SavedRound {
   ERoundLimitType GetLimitType() const { return m_eLimitType; }
   // None for a round that is no level. A saved round always has the record; a level always has a goal.
   const EventLevelData* GetLevelData() const { return m_levelData.levelCfg.goal_type == 0 ? nullptr : &m_levelData; }
-  const EventLevelCfg* GetLevelCfg() const { return GetLevelData() ? &m_levelData.levelCfg : nullptr; }
+  // The round's own. What is changed in it is shown and saved; goal and limit stay as the round began with them.
+  EventLevelCfg* GetLevelCfg() { return GetLevelData() ? &m_levelData.levelCfg : nullptr; }
   bool IsNewGame() const { return m_bNewGame; }
   void SetNewGame(bool newGame) { m_bNewGame = newGame; }
 

@@ -93,7 +93,6 @@ bool Round::Undo() {
   const auto step = std::move(m_userSteps.back());
   m_userSteps.pop_back();
   DoOneStep(*step, false);
-  ++m_undo;
   m_status = Status::Playing;
   RefreshStatus(true);
   m_collectPileCount = GetCollectionPileCount();

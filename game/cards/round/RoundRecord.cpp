@@ -9,7 +9,8 @@ namespace CardGame::Spider {
 
 // --- Saving
 
-std::string Round::GetJsonString() {
+std::optional<std::string> Round::GetJsonString() {
+  if (!m_table->IsAtRest()) return std::nullopt;
   m_tableSnapshot = m_table->Serialize();
   m_userStepsSnapshot = SerializeHistory(m_userSteps);
   return engine::ToText<SavedRound>(*this);
