@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr double kSecondsBetweenWrites = 3;
+constexpr double kSecondsBetweenWrites = 1;
 
 // The file: a first line with the check sum of the rest, then a line for each key with its kind, key and value.
 //

@@ -152,18 +152,23 @@ std::string Utils::ToUpper(std::string text) {
   return text;
 }
 
-int Utils::ParseInt(std::string_view text) {
+std::optional<int> Utils::ReadInt(std::string_view text) {
   static constexpr std::string_view kSpaces = " \t\r\n";
   text.remove_prefix(std::min(text.find_first_not_of(kSpaces), text.size()));
   text = text.substr(0, text.find_last_not_of(kSpaces) + 1);
-  if (text.empty()) return 0;
   if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
   int number = 0;
   const char* end = text.data() + text.size();
   const auto [stop, error] = std::from_chars(text.data(), end, number);
-  if (error == std::errc() && stop == end) return number;
-  engine::Log::Warning("not a whole number: " + std::string(text.substr(0, 40)));
-  return 0;
+  return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+
+int Utils::ParseInt(std::string_view text) {
+  const auto number = ReadInt(text);
+  if (!number && text.find_first_not_of(" \t\r\n") != text.npos) {
+    engine::Log::Warning("not a whole number: " + std::string(text.substr(0, 40)));
+  }
+  return number.value_or(0);
 }
 
 std::string Utils::Xor(std::string msg, std::string_view key) {

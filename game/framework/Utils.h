@@ -66,7 +66,9 @@ class Utils {
   // Of the letters A to Z alone, whatever the language.
   static std::string ToLower(std::string text);
   static std::string ToUpper(std::string text);
-  // With spaces around it. 0 for an empty text, and with a warning for anything else that is no number.
+  // A whole number with spaces around it. None for anything else.
+  static std::optional<int> ReadInt(std::string_view text);
+  // The same, but 0 for an empty text, and with a warning for anything else that is no number.
   static int ParseInt(std::string_view text);
   // Each character with one of the key, again and again; the same key brings the text back. Hides nothing.
   static std::string Xor(std::string msg, std::string_view key);

@@ -1,0 +1,132 @@
+#include "game/data/ABTestMgr.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/text/Format.h"
+#include "game/analytics/services/BVABTest.h"
+#include "game/analytics/services/BVSta.h"
+#include "game/data/GameInfo.h"
+#include "game/data/GameTable.h"
+#include "game/data/JsonHelper.h"
+#include "game/data/Later.h"
+#include "game/data/Record.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/Utils.h"
+#include "game/framework/logs/DebugUtil.h"
+
+using UI_B::DataMgr;
+
+static constexpr std::array kGroups{"TK9_1.7.50_A", "TK9_1.7.50_B"};
+
+static UI_B::GameInfo& GetInfo() { return *DataMgr::S()->gameInfo; }
+static std::string DrawGroup() { return kGroups[static_cast<std::size_t>(engine::Random::Range(0, 2))]; }
+
+// --- The table
+
+// Of "2024.03.07 18:30:05", in seconds. What is no date lies before all others.
+static double ReadTime(const std::string& text) {
+  if (text.size() == 19 && text[4] == '.' && text[7] == '.') {
+    const auto date =
+        Utils::ReadDate(text.substr(5, 2) + '/' + text.substr(8, 2) + '/' + text.substr(0, 4) + text.substr(10));
+    if (date) return engine::Calendar::Join(*date);
+  }
+  engine::Log::Error("Time format error!");
+  return std::numeric_limits<double>::lowest();
+}
+
+static bool HasText(const engine::Json& list, const std::string& text) {
+  if (engine::KindOf(list) != engine::JsonKind::Array) return false;
+  for (std::size_t i = 0; i < engine::Size(list); ++i) {
+    const engine::Json& item = engine::Item(list, i);
+    if (engine::KindOf(item) == engine::JsonKind::Text && engine::Dump(item) == '"' + text + '"') return true;
+  }
+  return false;
+}
+
+std::vector<ABTestMgr::Config> ABTestMgr::GetConfigs() {
+  const bool isTest = later::KQJni::IsTestOn("");
+  const int build = isTest ? 63 : later::KQJni::GetAppVersionCode();
+  const std::string country = isTest ? "CN" : Utils::ToUpper(BVSta::GetCountryCode());
+  const double now = engine::Calendar::UnixTime() - 8 * 3600;  // the table's times are those of its makers
+
+  std::vector<Config> configs;
+  const engine::JsonValue rows = LoadGameTable("ABTestConfig");
+  for (std::size_t i = 0; i < engine::Size(*rows); ++i) {
+    const engine::Json& row = engine::Item(*rows, i);
+    const double start = ReadTime(JsonHelper::GetString(row, "startTime"));
+    const double end = ReadTime(JsonHelper::GetString(row, "expiredTime"));
+    const engine::Json& countries = JsonHelper::GetJsonData(JsonHelper::GetJsonData(row, "boundary"), "country");
+    if (JsonHelper::GetInt(row, "buildVersion") != build || now < start || now > end || !HasText(countries, country)) {
+      continue;
+    }
+    Config config{JsonHelper::GetString(row, "key"), {}};
+    const engine::Json& groups = JsonHelper::GetJsonData(row, "value");
+    for (std::size_t j = 0; engine::KindOf(groups) == engine::JsonKind::Array && j < engine::Size(groups); ++j) {
+      config.versions.push_back(JsonHelper::GetString(engine::Item(groups, j), "version"));
+    }
+    configs.push_back(std::move(config));
+  }
+  return configs;
+}
+
+ABTestMgr::Names ABTestMgr::GetAllABVersion() const {
+  Names all{"Random"};
+  for (const Config& config : GetConfigs()) {
+    for (const std::string& version : config.versions) all.push_back(config.key + "_" + version);
+  }
+  return all;
+}
+
+// --- New players
+
+void ABTestMgr::GenerateABVersionByFirebase() {
+  isFirstLaunch = true;
+  if (IsABTestOn()) {
+    SetABVersion(DrawGroup());
+    BVABTest::ackGroup();
+  } else {
+    DebugUtil::Log("configs == null || configs.Count == 0");
+    SetABVersion(later::KQJni::GetAppVersion());
+  }
+}
+
+void ABTestMgr::CancelGetGroup() { SetABVersion(later::KQJni::GetAppVersion() + "_failedGroup"); }
+
+void ABTestMgr::SetABVersion(const std::string& version) {
+  if (GetInfo().HasAbVersion()) return;
+  GetInfo().SetAbVersion(version);
+  DebugUtil::Log([&] { return engine::Format("===== SetABVersion ===== version = {0}", version); });
+  OnAssignABVersion(true);
+}
+
+void ABTestMgr::OnAssignABVersion(bool bNewPlayer) {
+  using CardGame::Spider::GameMode;
+  const auto wins = [](GameMode mode) { return DataMgr::S()->record->GetTotalRecord(true, mode).winCount; };
+  UI_B::TAData::Event::Send(UI_B::TAData::Event::ab_version_allot{
+      bNewPlayer ? GetInfo().GetAbVersion() + "_new" : GetInfo().GetAbVersion_old(), wins(GameMode::OneSuit),
+      wins(GameMode::TwoSuit), wins(GameMode::ThreeSuit), wins(GameMode::FourSuit)});
+}
+
+// --- Players who were there before
+
+static const std::string kOld = "_old";
+
+void ABTestMgr::OnAppUpgrade() {
+  if (!IsABTestOn() || IsVersionOn_Old()) return;
+  const bool isChosen = later::KQJni::IsTestOn("") && !selectedABVersion.empty();
+  const std::string group = isChosen ? selectedABVersion : DrawGroup();
+  GetInfo().SetAbVersion_old(group + kOld);
+  GetInfo().SetAbVersion(group);
+  OnAssignABVersion(false);
+}
+
+bool ABTestMgr::IsVersionOn_A_Old() const { return GetInfo().GetAbVersion_old() == kGroups[0] + kOld; }
+bool ABTestMgr::IsVersionOn_B_Old() const { return GetInfo().GetAbVersion_old() == kGroups[1] + kOld; }
+
+bool ABTestMgr::ABVersionIsOn(const Names& names) const {
+  return Utils::ArrayContains(names, GetInfo().GetAbVersion());
+}
+bool ABTestMgr::ABVersionIsOn_Old(const Names& names) const {
+  return GetInfo().GetAbVersion_old() != "" && Utils::ArrayContains(names, GetInfo().GetAbVersion_old());
+}

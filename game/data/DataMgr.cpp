@@ -1,0 +1,90 @@
+#include "game/data/DataMgr.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Guard.h"
+#include "game/data/AdInfo.h"
+#include "game/data/Difficulty.h"
+#include "game/data/GameInfo.h"
+#include "game/data/KeyPrefsMgr.h"
+#include "game/data/Later.h"
+#include "game/data/Player.h"
+#include "game/data/Record.h"
+#include "game/data/S3Config.h"
+#include "game/data/Settings.h"
+#include "game/data/TAData.h"
+#include "game/framework/Utils.h"
+
+namespace UI_B {
+
+static constexpr std::string_view kDataVersion = "1.0.0";
+
+DataMgr::DataMgr() = default;
+DataMgr::~DataMgr() = default;
+
+void DataMgr::OnSingletonInit() { CommonDataMgr::S()->theDelegate = this; }
+
+template <class F>
+void DataMgr::ForEach(F&& run) {
+  run(*player);
+  run(*settings);
+  run(*gameInfo);
+  run(*adInfo);
+  run(*s3Config);
+  run(*record);
+  run(*difficulty);
+  run(*taData);
+}
+
+void DataMgr::Reset() {
+  const auto forget = [](auto&... areas) { (areas.m_data.reset(), ...); };
+  forget(player, settings, gameInfo, adInfo, s3Config, record, difficulty, taData);
+  CheckUpgrade();
+  CheckNewDay();
+}
+
+void DataMgr::Tick() {
+  m_timer += engine::Clock::DeltaTime();
+  if (m_timer < 1) return;
+  m_timer = 0;
+  CheckNewDay();
+  player->OnUpdateTime();
+  taData->OnUpdateTime();
+}
+
+void DataMgr::OnPauseChanged(bool pauseStatus) {
+  if (!pauseStatus) CheckNewDay();
+}
+
+// The stored number is that of the day's local midnight in UTC. It is compared
+// as it is: in some zones there are days that begin at one o'clock, and times
+// past 2038 no longer fit.
+void DataMgr::CheckNewDay() {
+  engine::DateTime day = engine::Calendar::Split(engine::Calendar::LocalTime());
+  day.hour = day.minute = day.second = 0;
+  const int today = static_cast<int>(static_cast<std::int64_t>(Utils::ConvertToUnixTimestamp(day)));
+  const int before = m_preDay;
+  if (before == today) return;
+  m_preDay = today;
+  if (before != 0) ForEach([](GameData& data) { engine::Guard("a new day", [&] { data.OnNewDay(); }); });
+}
+
+void DataMgr::CheckUpgrade() {
+  const std::string before = m_lastVersion;
+  m_lastVersion = std::string(kDataVersion);
+  if (before.empty() ||
+      Utils::ConvertVersionStringToNumber(before) >= Utils::ConvertVersionStringToNumber(kDataVersion)) {
+    return;
+  }
+  ForEach([&before](GameData& data) { data.OnVersionUpgrade(before); });
+  later::BVAd::OnAppUpdate();
+}
+
+bool DataMgr::GetIsOpenSound() const { return settings->sound; }
+float DataMgr::GetAverageFps() const { return gameInfo->GetAverageFps(); }
+void DataMgr::SetAverageFps(float fps) { gameInfo->SetAverageFps(fps); }
+int DataMgr::GetTotalPlayCount() const { return player->totalPlayCount; }
+int DataMgr::GetTotalWinCount() const { return player->totalWinCount; }
+int DataMgr::GetTodayWatchVideoCount() const { return adInfo->todayWatchVideoCount; }
+void DataMgr::SetTodayWatchVideoCount(int count) { adInfo->todayWatchVideoCount = count; }
+
+}  // namespace UI_B

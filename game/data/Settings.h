@@ -1,0 +1,40 @@
+#pragma once
+#include "game/cards/GameTypes.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Stored.h"
+
+namespace UI_B {
+
+// What the player has chosen. Who changes something for all to see sends DatasChangedMessage::RefreshSettings.
+class Settings : public DataMgr::GameData {
+ public:
+  using GameMode = CardGame::Spider::GameMode;
+
+  Stored<int> animationSpeed{"Setting_animationSpeed", 1};
+  Stored<GameMode> suit{"Setting_suit"};              // of the deals that are now dealt
+  Stored<GameMode> switchSuit{"Setting_switchSuit"};  // of the next ones
+  Stored<bool> challengeStatus;                       // the bar of the daily challenge; off by default on a wide screen
+  Stored<bool> fontSize{"Setting_fontSize", true};    // large cards
+  Stored<bool> handMode{"Setting_handMode", true};    // for the right hand
+  Stored<bool> autoHint;                              // switched off, it also ends the guide's hint on the table
+  Stored<bool> draw3{"Setting_draw3"};
+  Stored<bool> sound{"Setting_sound", true};
+  Stored<bool> enableEventPopup{"Setting_enableEventPopup", true};
+  Stored<bool> hapticFeedback{"Setting_hapticFeedback"};
+  Stored<bool> settingNewTag{"Setting_settingNewTag", true};
+
+  Settings();
+
+  // The level events' entry in a game: only where the remote settings allow it at all.
+  bool GetEnableEventEntry() const;
+  void SetEnableEventEntry(bool enable) { m_enableEventEntry = enable; }
+
+  static bool IsWideScreen();
+  // The chosen suits take effect.
+  void OnNewGame();
+
+ private:
+  Stored<bool> m_enableEventEntry{"Setting_enableEventEntry", true};
+};
+
+}  // namespace UI_B
