@@ -18,6 +18,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyStore.h"
+#include "engine/ui/Canvas.h"
 
 namespace engine {
 
@@ -178,7 +179,14 @@ int App::Run(const std::string& firstScene) {
   } else {
     const auto shown = Template::Load(m_options.templateName);
     if (!shown) throw Error("there is no template " + m_options.templateName);
-    shown->Make()->SetActive(true);
+    // What is only a part of screens brings no canvas.
+    Ref<Object> canvas;
+    if (!shown->GetSleeping()->GetBelow<Canvas>()) {
+      canvas = Object::Make("Canvas");
+      canvas->Add<Canvas>();
+      canvas->Add<CanvasScaler>();
+    }
+    shown->Make(canvas)->SetActive(true);
   }
 
   std::optional<FrameTimes> times;

@@ -55,6 +55,10 @@ class Component : public Target {
   virtual void OnFocus(bool focused) { static_cast<void>(focused); }
   virtual void OnQuit() {}
 
+  // Asked of a sleeping component once its template has been read: throws Error when what it was given can't work. What
+  // is only a part is completed by those who use it, and asked again there.
+  virtual void CheckTemplate(bool isPart) const { static_cast<void>(isPart); }
+
  private:
   friend class FieldCopier;
   friend class Lifecycle;

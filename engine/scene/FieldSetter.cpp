@@ -9,7 +9,7 @@
 
 namespace engine {
 
-void FieldSetter::Fail(const char* why) const {
+void FieldSetter::Fail(const std::string& why) const {
   throw Error(std::string(m_name) + "=\"" + std::string(m_text) + "\": " + why);
 }
 
@@ -101,12 +101,39 @@ void FieldSetter::ReadText(TemplatePtr& value) const {
   if (!value && !m_text.empty()) Fail("there is no such template");
 }
 
-void FieldSetter::ReadText(Ref<Object>& value) const { value = m_text.empty() ? nullptr : FindObject(); }
+void FieldSetter::ReadText(Ref<Object>& value) const { value = m_text.empty() ? nullptr : FindObject(*m_root, m_text); }
 
-Ref<Object> FieldSetter::FindObject() const {
-  auto found = m_root->Find(m_text);
-  if (!found) Fail("there is no object at this path");
-  return found;
+static std::string PathOf(const Object& object, const Object& root) {
+  const auto parent = object.GetParent();
+  return (parent.Get() == &root ? std::string() : PathOf(*parent, root) + "/") + object.GetName();
+}
+
+static bool EndsWith(std::string_view path, std::string_view end) {
+  return path.ends_with(end) && (path.size() == end.size() || path[path.size() - end.size() - 1] == '/');
+}
+
+Ref<Object> FieldSetter::FindObject(const Object& root, std::string_view path) {
+  if (path == ".") return root.Find(path);
+  const std::string_view name = path.substr(path.rfind('/') + 1);
+  std::vector<Ref<Object>> whole;
+  std::vector<Ref<Object>> ends;
+  const auto gather = [&](const Object& below, const auto& self) -> void {
+    for (int i = 0; i < below.ChildCount(); ++i) {
+      const auto child = below.GetChild(i);
+      self(*child, self);
+      if (child->GetName() != name) continue;
+      const std::string full = PathOf(*child, root);
+      if (full == path) whole.push_back(child);
+      if (EndsWith(full, path)) ends.push_back(child);
+    }
+  };
+  gather(root, gather);
+  const auto& found = whole.empty() ? ends : whole;
+  if (found.empty()) throw Error("there is no object " + std::string(path));
+  if (found.size() > 1) {
+    throw Error(std::string(path) + " could be " + PathOf(*found[0], root) + " or " + PathOf(*found[1], root));
+  }
+  return found[0];
 }
 
 // The next item of a text that is parted by semicolons; an element is one item itself.

@@ -108,6 +108,10 @@ class Object final : public Target {
   // What the size has more than the space between the anchors.
   glm::vec2 GetSizeDelta() const { return m_sizeDelta; }
   void SetSizeDelta(glm::vec2 sizeDelta);
+  // Where its lower left corner lies from the lower left anchor, and the upper right one from the upper right.
+  glm::vec2 GetOffsetMin() const { return GetAnchoredPosition() - m_pivot * m_sizeDelta; }
+  glm::vec2 GetOffsetMax() const { return GetOffsetMin() + m_sizeDelta; }
+  void SetOffsets(glm::vec2 min, glm::vec2 max);
   glm::vec2 GetSize() const;
   void SetSize(glm::vec2 size);
   float GetWidth() const { return GetSize().x; }

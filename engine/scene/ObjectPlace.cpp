@@ -132,6 +132,11 @@ void Object::SetSizeDelta(glm::vec2 sizeDelta) {
   Moved();
 }
 
+void Object::SetOffsets(glm::vec2 min, glm::vec2 max) {
+  SetSizeDelta(max - min);
+  SetAnchoredPosition(glm::mix(min, max, m_pivot));
+}
+
 glm::vec2 Object::GetSize() const {
   if (!m_parent || m_anchorMin == m_anchorMax) return m_sizeDelta;
   return (m_anchorMax - m_anchorMin) * m_parent->GetSize() + m_sizeDelta;

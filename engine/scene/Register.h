@@ -63,7 +63,7 @@ class FieldSetter {
     } else if constexpr (Kind<T>::isRef) {
       field = nullptr;
       if (m_text.empty()) return;
-      field = FindObject()->template Get<typename Kind<T>::Type>();
+      field = FindObject(*m_root, m_text)->template Get<typename Kind<T>::Type>();
       if (!field) Fail("the object has no such component");
     } else if constexpr (Kind<T>::isList) {
       if (!m_element) field.clear();
@@ -98,11 +98,12 @@ class FieldSetter {
 
   // A template may leave out the m_ of a field's name.
   bool Fits(std::string_view field) const;
-  Ref<Object> FindObject() const;
+  // By its path from the root, or by as much of the path's end as no other object shares. Throws Error.
+  static Ref<Object> FindObject(const Object& root, std::string_view path);
   void ReadRecord(void* record, Visit visit);
   bool NextItem();
   void Set(const Object& root, void* record, Visit visit);
-  [[noreturn]] void Fail(const char* why) const;
+  [[noreturn]] void Fail(const std::string& why) const;
   // So many numbers, or sizes of the style sheet; 0 when there are more or fewer, or something else.
   static int ReadNumbers(std::string_view text, float* values, int fewest, int most);
   static void SetField(std::string_view name, std::string_view text, const Object& root, void* record, Visit visit);

@@ -1,14 +1,11 @@
 #include "engine/scene/TemplateReader.h"
 
 #include "engine/scene/Register.h"
-#include "engine/text/Language.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Style.h"
-#include "engine/ui/Text.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Wide.h"
 
 namespace engine {
+
+static constexpr int kDeepest = 100;  // elements inside each other
 
 TemplateReader::TemplateReader(std::string_view xml, std::string fileName)
     : m_xml(xml), m_fileName(std::move(fileName)), m_template(std::make_shared<Template>()) {}
@@ -25,11 +22,13 @@ std::shared_ptr<const Template> TemplateReader::Read() {
     const auto line = 1 + std::count(m_xml.begin(), m_xml.begin() + result.offset, '\n');
     throw TemplateError(m_fileName + ":" + std::to_string(line) + ": " + result.description());
   }
-  const pugi::xml_node root = m_document.document_element();
+  pugi::xml_node root = m_document.document_element();
   if (root.name() != std::string_view("Object")) Fail(root, "a template begins with an Object");
+  m_isPart = root.attribute("part").as_bool();
+  root.remove_attribute("part");
   m_template->m_object = ReadObject(root, true);
   for (const Task& task : m_tasks) RunTask(task);
-  for (const auto& button : m_template->m_object->GetAllBelow<Button>()) CheckButton(*button);
+  for (const auto& component : m_template->m_object->GetAllBelow<Component>()) Check(*component);
   return m_template;
 }
 
@@ -64,6 +63,7 @@ Owned<Object> TemplateReader::ReadObject(const pugi::xml_node& element, bool isR
 }
 
 void TemplateReader::ReadInside(const pugi::xml_node& element, Object& object) {
+  if (++m_depth > kDeepest) Fail(element, "there are too many elements inside each other");
   for (const auto& child : element.children()) {
     const std::string_view name = child.name();
     if (child.type() != pugi::node_element) {
@@ -82,12 +82,20 @@ void TemplateReader::ReadInside(const pugi::xml_node& element, Object& object) {
       ReadComponent(child, object);
     }
   }
+  --m_depth;
+}
+
+Ref<Object> TemplateReader::Find(const pugi::xml_node& element, const Object& root, std::string_view path) const {
+  try {
+    return FieldSetter::FindObject(root, path);
+  } catch (const Error& error) {
+    Fail(element, error.what());
+  }
 }
 
 // Changes an object that came with a used template.
 void TemplateReader::ReadOverride(const pugi::xml_node& element, Object& object) {
-  const auto found = object.Find(element.attribute("path").value());
-  if (!found) Fail(element, "there is no object at the path of this Override");
+  const auto found = Find(element, object, element.attribute("path").value());
   for (const auto& attribute : element.attributes()) {
     if (attribute.name() == std::string_view("path")) continue;
     if (!ReadPlace(attribute, *found)) {
@@ -149,12 +157,10 @@ void TemplateReader::ReadOffered(const pugi::xml_attribute& attribute, const pug
     Fail(element, std::string("neither objects nor the used template have an attribute ") + attribute.name());
   }
   const auto& [path, componentName, field] = offer->second;
-  if (const auto target = object.Find(path)) {
-    for (const auto& component : target->m_components) {
-      if (component->m_type->name != componentName) continue;
-      m_tasks.push_back({component, element, field, attribute.value()});
-      return;
-    }
+  for (const auto& component : Find(element, object, path)->m_components) {
+    if (component->m_type->name != componentName) continue;
+    m_tasks.push_back({component, element, field, attribute.value()});
+    return;
   }
   Fail(element,
        std::string("the used template offers ") + attribute.name() + ", but has no " + componentName + " at " + path);
@@ -209,11 +215,8 @@ bool TemplateReader::ReadPlace(const pugi::xml_attribute& attribute, Object& obj
     object.SetAnchors(anchor->place, anchor->place);
   } else if (name == "stretch") {
     const glm::vec4 margins = read(glm::vec4());
-    const glm::vec2 least{margins.x, margins.y};
-    const glm::vec2 both = least + glm::vec2(margins.z, margins.w);
     object.SetAnchors({0, 0}, {1, 1});
-    object.SetSizeDelta(-both);
-    object.SetAnchoredPosition(least - object.GetPivot() * both);
+    object.SetOffsets({margins.x, margins.y}, {-margins.z, -margins.w});
   } else {
     return false;
   }
@@ -230,7 +233,6 @@ void TemplateReader::RunTask(const Task& task) {
   try {
     if (!task.field.empty()) {
       FieldSetter::SetField(task.field, task.text, root, &component, visit);
-      Check(component, task.field, task.text);
       return;
     }
     pugi::xml_node element = task.element;
@@ -242,7 +244,6 @@ void TemplateReader::RunTask(const Task& task) {
       element.remove_attribute(enabled);
     }
     FieldSetter::SetFields(element, root, &component, visit);
-    for (const auto& attribute : element.attributes()) Check(component, attribute.name(), attribute.value());
   } catch (const TemplateError&) {
     throw;
   } catch (const Error& error) {
@@ -250,21 +251,14 @@ void TemplateReader::RunTask(const Task& task) {
   }
 }
 
-// Names that are plain texts in the component, but have to exist all the same.
-void TemplateReader::Check(const Component& component, std::string_view field, std::string_view text) {
-  if (!dynamic_cast<const Text*>(&component) || text.empty()) return;
-  if (field.starts_with("m_")) field.remove_prefix(2);
-  if (field == "style" && !Style::FindText(text)) throw Error("there is no text style " + std::string(text));
-  if (field == "key" && !Language::Has(text)) throw Error("there is no text for the key " + std::string(text));
-}
-
-// A part of a screen may find the method above the place where it is used; a screen has to have it.
-void TemplateReader::CheckButton(const Button& button) {
-  const auto object = button.GetObject();
-  const std::string& method = button.GetOnClick();
-  if (method.empty() || !object->GetAbove<Canvas>() || FindMethod(*object, method)) return;
-  Fail(m_document.document_element(),
-       "the button " + object->GetName() + " calls " + method + ", which no component above it lists with METHODS");
+void TemplateReader::Check(const Component& component) {
+  try {
+    component.CheckTemplate(m_isPart);
+  } catch (const Error& error) {
+    // What came with a used template has no element here.
+    const auto task = std::ranges::find_if(m_tasks, [&](const Task& t) { return t.component.Get() == &component; });
+    Fail(task == m_tasks.end() ? m_document.document_element() : task->element, error.what());
+  }
 }
 
 }  // namespace engine

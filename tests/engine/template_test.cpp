@@ -43,6 +43,10 @@ class Sampler : public Component {
   void Press() { ++whole; }
 
  private:
+  void CheckTemplate(bool isPart) const override {
+    if (text == "wanting" && !isPart && !object) throw Error("an object is wanted");
+  }
+
   FIELDS(whole, real, flag, text, pair, triple, sides, area, mood, numbers, shades, shade, object, other, objects,
          m_private)
   METHODS(Press)
@@ -103,6 +107,11 @@ TEST_F(Templates, PlaceObjects) {
   const auto stretched = made->Find("Stretched")->GetWorldCorners();
   EXPECT_EQ(stretched[0], glm::vec3(-90, -30, 0));
   EXPECT_EQ(stretched[2], glm::vec3(70, 10, 0));
+  const auto margins = made->Find("Stretched");
+  EXPECT_EQ(margins->GetOffsetMin(), glm::vec2(10, 20));
+  EXPECT_EQ(margins->GetOffsetMax(), glm::vec2(-30, -40));
+  margins->SetOffsets({-5, 0}, {5, 0});
+  EXPECT_EQ(margins->GetRect().size, glm::vec2(210, 100));
   const auto corner = made->Find("Corner");
   EXPECT_EQ(corner->GetLocalPosition(), glm::vec3(95, 44, 7));
   EXPECT_EQ(corner->GetLocalScale(), glm::vec3(2, 2, 1));
@@ -142,6 +151,42 @@ TEST_F(Templates, TakeOthersAndChangeThem) {
   Template::ForgetAll();
 }
 
+TEST_F(Templates, FindObjectsByAsMuchOfTheirPathAsIsTheirsAlone) {
+  const std::string tree = R"(
+      <Object name="Head"><Object name="Title"/><Object name="Close"/></Object>
+      <Object name="Foot"><Object name="Close"/><Object name="Row"><Object name="Head"/></Object></Object>
+    </Object>)";
+  const auto find = [&](const std::string& path) {
+    return Template::FromText("<Object><Sampler object='" + path + "'/>" + tree, "test.xml")->Make();
+  };
+  for (const auto& [written, path] : {std::pair{"Title", "Head/Title"},
+                                      {"Foot/Close", "Foot/Close"},
+                                      {"Head", "Head"},  // a whole path goes before the end of another
+                                      {"Row/Head", "Foot/Row/Head"}}) {
+    const auto made = find(written);
+    EXPECT_EQ(made->Get<Sampler>()->object, made->Find(path)) << written;
+  }
+  try {
+    find("Close");
+    ADD_FAILURE() << "nothing was thrown";
+  } catch (const TemplateError& error) {
+    EXPECT_NE(std::string(error.what()).find("Close could be Head/Close or Foot/Close"), std::string::npos)
+        << error.what();
+  }
+}
+
+TEST_F(Templates, CheckThemselvesUnlessTheyAreParts) {
+  Template::Keep("ui/Part", Template::FromText("<Object part='true'><Canvas/><Sampler text='wanting'/>"
+                                               "<Object name='Close'><Button onClick='Leave'/></Object></Object>",
+                                               "part.xml"));
+  EXPECT_THROW(Template::FromText("<Object use='ui/Part'/>", "test.xml"), TemplateError);
+  EXPECT_THROW(Template::FromText("<Object use='ui/Part'><Sampler object='.'/></Object>", "test.xml"), TemplateError);
+  EXPECT_NO_THROW(Template::FromText(
+      "<Object use='ui/Part'><Sampler object='.'/><Override path='Close'><Button onClick=''/></Override></Object>",
+      "test.xml"));
+  Template::ForgetAll();
+}
+
 TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
   const struct {
     const char* line;
@@ -168,6 +213,10 @@ TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
       {"words", "text"},
       {"<Object>", "mismatch"},
   };
+  std::string deep;
+  for (int i = 0; i < 100'000; ++i) deep += "<Object>";
+  for (int i = 0; i < 100'000; ++i) deep += "</Object>";
+  EXPECT_THROW(Template::FromText(deep, "deep.xml"), TemplateError);
   for (const auto& [line, why] : cases) {
     SCOPED_TRACE(line);
     try {
