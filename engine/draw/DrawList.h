@@ -103,6 +103,7 @@ class DrawList {
     m_gradientRect = rect;
   }
   PixelRect BoundsOf(const Rect& place) const;
+  bool Shows(const Rect& place) const { return BoundsOf(place).Overlaps(m_clip); }
 
  private:
   void Emit(const Texture& texture, const std::array<glm::vec2, 4>& areas, const std::array<glm::vec2, 4>& places,

@@ -42,6 +42,11 @@ void Text::OnCreate() {
 
 void Text::OnDestroy() { Language::Changed().Remove(Bind<&Text::Translate>(this)); }
 
+void Text::CheckTemplate(bool) const {
+  if (!m_style.empty() && !Style::FindText(m_style)) throw Error("there is no text style " + m_style);
+  if (!m_key.empty() && !Language::Has(m_key)) throw Error("there is no text for the key " + m_key);
+}
+
 void Text::SetText(std::string text) {
   m_key.clear();
   if (text == m_text) return;
@@ -96,8 +101,8 @@ TextLayout& Text::GetLayout(float unit) const {
   wish.unit = unit;
   wish.size = (m_fontSize > 0 ? m_fontSize : kNoStyle.size) * unit;
   wish.room = GetObject()->GetSize() * unit;
-  wish.wrap = m_wrap;
-  wish.shrink = m_bestFit;
+  wish.wrap = m_wrap && (m_fits == Fits::No || m_fits == Fits::Height);
+  wish.shrink = m_bestFit && m_fits == Fits::No;
   wish.tags = m_tags;
   wish.align = {0.5f * static_cast<int>(m_align), 1 - 0.5f * static_cast<int>(m_verticalAlign)};
   if (!m_layout || m_layout->GetWish() != wish) m_layout = std::make_unique<TextLayout>(m_text, wish);
@@ -119,6 +124,17 @@ float Text::GetPreferredHeight() const {
   return TextLayout(m_text, wish).GetSize().y / unit;
 }
 
+void Text::Fit() {
+  if (m_fits == Fits::No) return;
+  Object& object = *GetObject();
+  const float unit = Canvas::GetPixelsPerUnit(object);
+  const glm::vec2 need = GetLayout(unit).GetSize() / unit;
+  glm::vec2 size = object.GetSize();
+  if (m_fits != Fits::Height) size.x = need.x;
+  if (m_fits != Fits::Width) size.y = need.y;
+  if (glm::distance(size, object.GetSize()) > 0.01f) object.SetSize(size);
+}
+
 glm::vec2 Text::GetCaretPlace(int character) const {
   const float unit = Canvas::GetPixelsPerUnit(*GetObject());
   const Rect rect = GetObject()->GetRect();
@@ -137,13 +153,23 @@ glm::vec2 Text::GetCaretPlace(int character) const {
   return place / unit;
 }
 
+// Of what may reach beyond its rectangle: the ends of letters, a shadow, lines that don't fit.
+glm::vec2 Text::GetOverhang(float unit) const {
+  const glm::vec2 letter(m_fontSize > 0 ? m_fontSize : kNoStyle.size);
+  return m_bestFit ? letter : letter + GetLayout(unit).GetSize() / unit;
+}
+
 void Text::Draw(DrawList& list) {
   if (m_text.empty()) return;
   const float unit = list.GetPixelsPerUnit();
+  // Words that nobody sees would be drawn into the letter pages all the same.
+  const Rect rect = GetObject()->GetRect();
+  const glm::vec2 overhang = GetOverhang(unit);
+  if (!list.Shows({rect.min - overhang, rect.size + 2.0f * overhang})) return;
   const int outline = static_cast<int>(std::lround(m_outline * unit));
   TextLayout& layout = GetLayout(unit);
   layout.FindWords(outline);
-  const glm::vec2 corner = GetObject()->GetRect().min;
+  const glm::vec2 corner = rect.min;
   const auto draw = [&](const TextLayout::Piece& piece, const Letters::Word& word, glm::vec2 shift, Color color) {
     if (!word.page) return;
     color.a *= m_color.a;

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/layout/Fitting.h"
 
 namespace engine {
 
@@ -15,7 +16,7 @@ ENUM_NAMES(VerticalAlign, Top, Middle, Bottom)
 
 // Words in any script. Tags: <color=#rrggbb>…</color>, <size=40>…</size>, <icon=ui/coin>. A text placed by key follows
 // a change of language. Lines break between words; in Thai and its like, where a text has U+200B.
-class Text : public Graphic {
+class Text : public Graphic, public Fitting {
  public:
   Text();
   ~Text() override;
@@ -35,14 +36,17 @@ class Text : public Graphic {
   glm::vec2 GetCaretPlace(int character) const;
 
   void Draw(DrawList& list) override;
+  void Fit() override;
 
  protected:
   void OnCreate() override;
   void OnDestroy() override;
+  void CheckTemplate(bool isPart) const override;
 
  private:
   void Translate();
   void Change();
+  glm::vec2 GetOverhang(float unit) const;
   // For letters of so many pixels a canvas unit.
   TextLayout& GetLayout(float unit) const;
 
@@ -53,6 +57,8 @@ class Text : public Graphic {
   float m_fontSize = 0;
   bool m_bestFit = true;  // shrinks to its rectangle; fontSize is the largest
   bool m_wrap = true;
+  Fits m_fits =
+      Fits::No;  // in a layout: as wide as its words on one line, or as high as its lines; then nothing shrinks
   bool m_tags = true;
   Align m_align = Align::Center;
   VerticalAlign m_verticalAlign = VerticalAlign::Middle;
@@ -61,8 +67,8 @@ class Text : public Graphic {
   glm::vec2 m_shadow{0, 0};
   Color m_shadowColor{0, 0, 0, 0.5f};
   mutable std::unique_ptr<TextLayout> m_layout;  // made when it is first needed
-  FIELDS(m_text, m_key, m_style, m_font, m_fontSize, m_bestFit, m_wrap, m_tags, m_align, m_verticalAlign, m_outline,
-         m_outlineColor, m_shadow, m_shadowColor)
+  FIELDS(m_text, m_key, m_style, m_font, m_fontSize, m_bestFit, m_wrap, m_fits, m_tags, m_align, m_verticalAlign,
+         m_outline, m_outlineColor, m_shadow, m_shadowColor)
 };
 
 }  // namespace engine

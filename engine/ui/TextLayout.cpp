@@ -39,8 +39,14 @@ TextLayout::TextLayout(std::string_view text, const Wish& wish) : m_wish(wish) {
       const float middle = (fits + tooLarge) / 2;
       (Break(middle) ? fits : tooLarge) = middle;
     }
-    Measure(std::floor(wish.size * fits));
-    Break(1);
+    Break(fits);
+    const std::size_t lines = m_lines.size();
+    // Letters of whole sizes can be a little wider than that, and must not break one line into two.
+    for (float size = std::floor(wish.size * fits); size >= 1; --size) {
+      Measure(size);
+      if (Break(1) && m_lines.size() <= lines) break;
+      if (size <= kSmallest * wish.size) break;
+    }
   }
   Place();
 }

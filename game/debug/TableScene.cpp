@@ -142,12 +142,8 @@ void TableScene::SkipWin() {
 }
 
 void TableScene::ShowButtons() {
-  const auto show = [](const engine::Ref<engine::Button>& button, bool possible) {
-    button->SetInteractable(possible);
-    button->GetObject()->Get<engine::Group>()->SetAlpha(possible ? 1 : 0.4f);
-  };
-  show(m_undo, m_round && m_round->CanUndo_RefreshUndoIcon());
-  show(m_autoComplete, m_round && m_round->GetStatus() == RoundStatus::Autocompletable);
+  m_undo->SetInteractable(m_round && m_round->CanUndo_RefreshUndoIcon());
+  m_autoComplete->SetInteractable(m_round && m_round->GetStatus() == RoundStatus::Autocompletable);
 }
 
 void TableScene::OnFrame() {

@@ -8,6 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Mask.h"
 #include "engine/ui/Sheets.h"
 #include "engine/ui/Text.h"
 
@@ -125,6 +126,33 @@ void ASecondOfWaiting(benchmark::State& state) {
   }
 }
 BENCHMARK(ASecondOfWaiting)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+
+// The first frame of a list of 60 rows with words of their own, of which 12 can be seen.
+void AListOpens(benchmark::State& state) {
+  if (!Renderer::IsOpen()) Renderer::Open(1080, 1920, "bench", true);
+  for (auto _ : state) {
+    state.PauseTiming();
+    World::Reset();
+    Letters::Forget();
+    const auto canvas = Object::Make("Canvas");
+    canvas->Add<Canvas>();
+    const auto list = Object::Make("List", canvas);
+    list->SetSize({1000, 1200});
+    list->Add<Mask>();
+    World::Step(0.016);
+    for (int i = 0; i < 60; ++i) {
+      const auto row = Object::Make("Row", list);
+      row->SetSize({900, 80});
+      row->SetAnchoredPosition(glm::vec2(0, 550 - 100 * i));
+      const std::string name(1 + i % 26, static_cast<char>('a' + i % 26));
+      row->Add<Text>()->SetText(name + " is the name of player " + name + std::to_string(i));
+    }
+    state.ResumeTiming();
+    World::Step(0.016);
+  }
+  World::Reset();
+}
+BENCHMARK(AListOpens)->Unit(benchmark::kMillisecond)->Iterations(100);
 
 }  // namespace
 

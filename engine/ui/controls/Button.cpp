@@ -1,6 +1,8 @@
 #include "engine/ui/controls/Button.h"
 
 #include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 
 namespace engine {
 
@@ -13,8 +15,18 @@ void Button::OnStart() {
 }
 void Button::OnDisable() { SetPressed(false); }
 
+// A part of a screen may find the method above the place where it is used; a screen has to have it.
+void Button::CheckTemplate(bool isPart) const {
+  const Object& object = *GetObject();
+  if (isPart || m_onClick.empty() || !object.GetAbove<Canvas>() || FindMethod(object, m_onClick)) return;
+  throw Error("the button " + object.GetName() + " calls " + m_onClick +
+              ", which no component above it lists with METHODS");
+}
+
 void Button::SetInteractable(bool interactable) {
+  if (interactable == m_interactable) return;
   m_interactable = interactable;
+  World::MarkChanged();
   if (!interactable) SetPressed(false);
 }
 

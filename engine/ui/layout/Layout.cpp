@@ -40,21 +40,37 @@ void Layout::RecomputeAll() {
   }
 }
 
+void Layout::Fit() {
+  if (m_fits != Fits::No) Recompute();
+}
+
+// Setting marks the picture as changed: only what is really off is set.
+static void Resize(Object& object, glm::vec2 size) {
+  if (glm::distance(object.GetSize(), size) > 0.01f) object.SetSize(size);
+}
+
 void Layout::Recompute() {
   Object& object = *GetObject();
+  const glm::vec2 low(m_padding.x, m_padding.y);
+  const glm::vec2 padding = low + glm::vec2(m_padding.z, m_padding.w);
+  const glm::vec2 room = object.GetSize() - padding;
   m_items.clear();
   for (int i = 0; i < object.ChildCount(); ++i) {
     const auto child = object.GetChild(i);
-    if (child->IsActive() && !child->Get<LayoutExempt>()) m_items.push_back({child, child->GetSize(), {0, 0}});
+    const auto exempt = child->Get<LayoutExempt>();
+    if (!child->IsActive() || (exempt && exempt->IsEnabled())) continue;
+    Resize(*child, glm::mix(child->GetSize(), room, GetAcross()));
+    if (const auto fitting = child->Get<Fitting>()) fitting->Fit();
+    m_items.push_back({child, child->GetSize(), {0, 0}});
   }
-  const glm::vec2 low(m_padding.x, m_padding.y);
-  const glm::vec2 padding = low + glm::vec2(m_padding.z, m_padding.w);
-  const glm::vec2 need = Arrange(m_items, object.GetSize() - padding);
-  if (m_fits && glm::distance(object.GetSize(), need + padding) > 0.01f) object.SetSize(need + padding);
+  const glm::vec2 need = Arrange(m_items, room);
+  const bool fitsWidth = m_fits == Fits::Width || m_fits == Fits::Both;
+  const bool fitsHeight = m_fits == Fits::Height || m_fits == Fits::Both;
+  Resize(object, glm::mix(object.GetSize(), need + padding, glm::vec2(fitsWidth, fitsHeight)));
 
   const glm::vec2 corner = object.GetRect().min + low + (object.GetSize() - padding - need) * m_align;
   for (const Item& item : m_items) {
-    if (glm::distance(item.object->GetSize(), item.size) > 0.01f) item.object->SetSize(item.size);
+    Resize(*item.object, item.size);
     const glm::vec3 old = item.object->GetLocalPosition();
     const glm::vec2 place = corner + item.place + item.object->GetPivot() * item.size;
     if (glm::distance(glm::vec2(old), place) > 0.01f) item.object->SetLocalPosition({place, old.z});
@@ -97,18 +113,28 @@ void GridLayout::SetCellSize(glm::vec2 size) {
   World::MarkChanged();
 }
 
+void GridLayout::SetSpacing(glm::vec2 spacing) {
+  m_spacing = spacing.x;
+  m_rowSpacing = spacing.y;
+  World::MarkChanged();
+}
+
 glm::vec2 GridLayout::Arrange(std::vector<Item>& items, glm::vec2 room) const {
-  const glm::vec2 step = m_cell + m_spacing;
+  const glm::vec2 spacing(m_spacing, m_rowSpacing < 0 ? m_spacing : m_rowSpacing);
+  const glm::vec2 step = m_cell + spacing;
   const int count = static_cast<int>(items.size());
   const int fitting = static_cast<int>((room.x + m_spacing + 0.01f) / std::max(1.0f, step.x));
   const int columns = std::max(1, m_columns > 0 ? m_columns : std::min(fitting, std::max(1, count)));
   const int rows = (count + columns - 1) / columns;
-  const glm::vec2 need = glm::max(glm::vec2(columns, rows) * step - m_spacing, glm::vec2(0));
+  const glm::vec2 need = glm::max(glm::vec2(columns, rows) * step - spacing, glm::vec2(0));
   for (int i = 0; i < count; ++i) {
     items[i].size = m_cell;
     items[i].place = {(i % columns) * step.x, need.y - m_cell.y - (i / columns) * step.y};
   }
   return need;
 }
+
+void LayoutExempt::OnEnable() { World::MarkChanged(); }
+void LayoutExempt::OnDisable() { World::MarkChanged(); }
 
 }  // namespace engine
