@@ -255,6 +255,9 @@ void Renderer::HandleEvent(const SDL_Event& event) {
     case SDL_TEXTINPUT:
       Keyboard::Type(event.text.text);
       break;
+    case SDL_TEXTEDITING:
+      Keyboard::Compose(event.edit.text, event.edit.start);
+      break;
     case SDL_KEYDOWN: {
       if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Keyboard::Type(Clipboard::GetText());
       static const std::unordered_map<SDL_Keycode, Key> keys = {

@@ -36,6 +36,10 @@ void Keyboard::Type(std::string_view text) {
   if (const auto field = GetReceiver()) Guard("typing", [&] { field->Insert(text); });
 }
 
+void Keyboard::Compose(std::string_view text, int caret) {
+  if (const auto field = GetReceiver()) Guard("composing", [&] { field->Compose(text, caret); });
+}
+
 bool Keyboard::WasBackPressed() { return s_back; }
 
 }  // namespace engine

@@ -11,6 +11,8 @@ class Keyboard {
   // A key that was pressed and released.
   static void Press(Key key);
   static void Type(std::string_view text);
+  // What an input method has composed so far, before it is typed.
+  static void Compose(std::string_view text, int caret);
   // Escape, when released, is the back key. True for the next frame, unless it ended the typing.
   static bool WasBackPressed();
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 
 #include "engine/scene/Template.h"
+#include "engine/text/Category.h"
 #include "engine/text/Language.h"
 #include "engine/ui/Style.h"
 #include "engine/ui/TextLayout.h"
@@ -117,4 +118,12 @@ TEST_F(Texts, KnowTheirSize) {
   const float tagged = text->GetPreferredWidth();
   text->SetText("one");
   EXPECT_EQ(tagged, text->GetPreferredWidth());
+}
+
+TEST(Characters, HaveACategory) {
+  std::string categories;
+  for (const char32_t character : U"aÄ5 \u20e3\u0301”“😀\u200d日") {
+    if (character) categories += std::string(NameOf(CategoryOf(character))) + " ";
+  }
+  EXPECT_EQ(categories, "Ll Lu Nd Zs Me Mn Pf Pi So Cf Lo ");
 }

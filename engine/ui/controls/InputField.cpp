@@ -36,6 +36,7 @@ void InputField::BeginEditing() {
 void InputField::EndEditing() {
   if (!IsEditing()) return;
   s_edited = nullptr;
+  m_composed.clear();
   SDL_StopTextInput();
   Show();
   m_ended.Raise(m_text);
@@ -51,22 +52,32 @@ void InputField::SetTextQuietly(const std::string& text) {
   Show();
 }
 
-bool InputField::Accepts(const std::string&, int, char32_t character) const {
-  return character >= ' ' && character != 0x7f && character != 0xfffd;
-}
-
 void InputField::Insert(std::string_view text) {
+  m_composed.clear();
   std::string changed = m_text;
   int at = m_at;
   for (std::size_t i = 0; i < text.size();) {
-    const char32_t character = NextCharacter(text, i);
+    char32_t character = NextCharacter(text, i);
+    if (character < ' ' || character == 0x7f || character == 0xfffd) continue;
     if (m_limit > 0 && static_cast<int>(CountCharacters(changed)) >= m_limit) break;
-    if (!Accepts(changed, at, character)) continue;
+    m_validating.Raise(changed, at, character);
+    at = std::clamp(at, 0, static_cast<int>(CountCharacters(changed)));
+    if (character == 0) continue;
     std::string added;
     AppendCharacter(added, character);
     changed.insert(PlaceOfCharacter(changed, at++), added);
   }
-  if (changed != m_text) Change(changed, at);
+  if (changed != m_text) {
+    Change(changed, at);
+  } else {
+    Show();
+  }
+}
+
+void InputField::Compose(std::string_view text, int caret) {
+  m_composed = text;
+  m_composedAt = std::clamp(caret, 0, static_cast<int>(CountCharacters(text)));
+  Show();
 }
 
 void InputField::Press(Key key) {
@@ -109,12 +120,14 @@ void InputField::Change(std::string text, int at) {
 }
 
 void InputField::Show() {
-  if (m_label) m_label->SetText(m_text);
-  if (m_hint) m_hint->SetActive(m_text.empty() && !IsEditing());
+  std::string shown = m_text;
+  shown.insert(PlaceOfCharacter(shown, static_cast<std::size_t>(m_at)), m_composed);
+  if (m_label) m_label->SetText(shown);
+  if (m_hint) m_hint->SetActive(shown.empty() && !IsEditing());
   if (!m_caret) return;
   m_caret->SetActive(IsEditing());
   if (IsEditing() && m_label) {
-    const glm::vec2 place = m_label->GetCaretPlace(m_at);
+    const glm::vec2 place = m_label->GetCaretPlace(m_composed.empty() ? m_at : m_at + m_composedAt);
     const glm::vec3 old = m_caret->GetPosition();
     const glm::vec3 world = m_label->GetObject()->ToWorld({place, 0});
     m_caret->SetPosition({world.x, old.y, old.z});

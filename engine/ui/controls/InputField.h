@@ -15,6 +15,9 @@ class InputField : public Component, public ClickHandler {
  public:
   Event<const std::string&>& Changed() { return m_changed; }
   Event<const std::string&>& Ended() { return m_ended; }
+  // Each character, before it is put into the text at a place, counted in characters; a listener can change all three.
+  // 0 puts in nothing.
+  Event<std::string&, int&, char32_t&>& Validating() { return m_validating; }
   const std::string& GetText() const { return m_text; }
   void SetText(const std::string& text);
   void SetTextQuietly(const std::string& text);  // reports nothing
@@ -29,11 +32,11 @@ class InputField : public Component, public ClickHandler {
   // --- For the engine.
   static Ref<InputField> GetEdited();
   void Insert(std::string_view text);
+  // Shows what is still being composed, with the caret behind so many of its characters; nothing ends that.
+  void Compose(std::string_view text, int caret);
   void Press(Key key);
 
  protected:
-  // Whether a character may be put before another, both counted from 0. Derived classes refuse more.
-  virtual bool Accepts(const std::string& text, int at, char32_t character) const;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -48,8 +51,11 @@ class InputField : public Component, public ClickHandler {
   Ref<Object> m_hint;   // there while nothing is typed
   Ref<Object> m_caret;  // there while editing
   int m_at = 0;         // the caret, in characters
+  std::string m_composed;
+  int m_composedAt = 0;
   Event<const std::string&> m_changed;
   Event<const std::string&> m_ended;
+  Event<std::string&, int&, char32_t&> m_validating;
   FIELDS(m_text, m_limit, m_interactable, m_label, m_hint, m_caret)
 };
 
