@@ -106,6 +106,14 @@ void Camera::SetViewport(const Rect& viewport) {
   World::MarkChanged();
 }
 
+void Camera::SetSorting(SortingLayer layer, int order) {
+  if (layer == m_layer && order == m_order) return;
+  m_layer = layer;
+  m_order = order;
+  Sheets::MarkUnsorted();
+  World::MarkChanged();
+}
+
 void Camera::Render() {
   if (!m_target) return;
   // Canvases below its root that were given no camera are its own.

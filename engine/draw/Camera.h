@@ -32,10 +32,12 @@ class Camera : public Component {
   // The part of the screen that it fills, from 0 to 1.
   void SetViewport(const Rect& viewport);
   const Rect& GetViewport() const { return m_viewport; }
-
-  // --- For the engine.
+  // Where the picture of its 3D parts lies among the canvases.
+  void SetSorting(SortingLayer layer, int order);
   SortingLayer GetLayer() const { return m_layer; }
   int GetOrder() const { return m_order; }
+
+  // --- For the engine.
   Ref<Object> GetRoot() const { return m_root; }
   // Of what it draws on, in canvas units.
   glm::vec2 GetSize() const;
@@ -57,7 +59,7 @@ class Camera : public Component {
   TexturePtr m_target;
   mutable TexturePtr m_picture;  // of its 3D parts
   Rect m_viewport{{0, 0}, {1, 1}};
-  SortingLayer m_layer = SortingLayer::Default;  // where the picture of its 3D parts lies among the canvases
+  SortingLayer m_layer = SortingLayer::Default;
   int m_order = 0;
   float m_distance = 10;  // to the plane that it sees exactly m_height high
   float m_height = 10;

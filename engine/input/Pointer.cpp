@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Lifecycle.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Sheets.h"
 #include "engine/ui/controls/InputField.h"
@@ -25,6 +26,13 @@ struct State {
   bool dragTried = false;  // and there is no second try
 };
 State s;
+bool s_pressComes = false;
+bool s_pressed = false;
+
+[[maybe_unused]] const bool s_added = [] {
+  World::AddSystem(World::Phase::Input, [] { s_pressed = std::exchange(s_pressComes, false); });
+  return true;
+}();
 
 // The nearest object, from here upwards, with a working component that handles this.
 template <class Handler>
@@ -79,6 +87,7 @@ void TryDrag(const Ref<Object>& from) {
 }  // namespace
 
 bool Pointer::IsDown() { return s.down; }
+bool Pointer::WasPressed() { return s_pressed; }
 glm::vec2 Pointer::GetPosition() { return s.position; }
 
 Ref<Object> Pointer::HitAt(glm::vec2 position) {
@@ -91,6 +100,7 @@ Ref<Object> Pointer::HitAt(glm::vec2 position) {
 void Pointer::Press(glm::vec2 position) {
   if (s.down) Release();
   s = {true, position, position, HitAt(position), {}, {}, false, false};
+  s_pressComes = true;
   if (const auto field = InputField::GetEdited()) {
     const auto own = field->GetObject();
     if (!s.pressed || (s.pressed != own && !s.pressed->IsBelow(*own))) field->EndEditing();

@@ -42,6 +42,8 @@ struct DragHandler {
 class Pointer {
  public:
   static bool IsDown();
+  // A press has begun since the last frame; perhaps it has ended too.
+  static bool WasPressed();
   static glm::vec2 GetPosition();
   // The whole of the input, as the window's events do: what covers an object takes the touch.
   static void Press(glm::vec2 position);

@@ -30,6 +30,21 @@ void Animator::OnDisable() {
   if (!GetObject()->IsActiveInScene()) m_playing = nullptr;
 }
 
+void Animator::CheckTemplate(bool isPart) const {
+  const auto has = [this](const std::string& method) {
+    return std::ranges::any_of(GetObject()->GetComponents(), [&](const auto& component) {
+      return TypeOf(typeid(*component)).FindMethod(method) != nullptr;
+    });
+  };
+  for (const auto& clip : GetClips()) {
+    for (const auto& method : GetCalls(*clip)) {
+      if (isPart || has(method)) continue;
+      throw Error("the clip " + clip->name + " calls " + method + ", which no component of " + GetObject()->GetName() +
+                  " lists with METHODS");
+    }
+  }
+}
+
 const Animator::State* Animator::Find(std::string_view state) const {
   const auto at = std::find_if(m_state.begin(), m_state.end(), [&](const State& each) { return each.name == state; });
   return at == m_state.end() ? nullptr : &*at;
@@ -135,7 +150,7 @@ void Animator::RunAll() {
   for (std::size_t i = 0; i < s_active.size(); ++i) {
     const Ref<Animator> animator = s_active[i];
     if (!animator || !Lifecycle::IsAwake(*animator->GetObject())) continue;
-    Guard("an animator", [&] { animator->Run(Clock::DeltaTime()); });
+    Guard("an animator", [&] { animator->Run(animator->m_realTime ? Clock::RealDeltaTime() : Clock::DeltaTime()); });
   }
 }
 

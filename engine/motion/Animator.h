@@ -18,6 +18,7 @@ using ClipPtr = std::shared_ptr<const Clip>;
 ClipPtr LoadClip(std::string_view name);  // "anims/WinFan": clip WinFan of the bundle anims; none when it is missing
 float GetLength(const Clip& clip);        // seconds
 const std::string& GetName(const Clip& clip);
+std::vector<std::string> GetCalls(const Clip& clip);  // the methods that it calls, in their order
 
 // Plays states, each of which shows a clip; a clip can be replaced by another under its name. Switched on, or with its
 // object activated, it plays its first state unless told otherwise; switched off alone it stays frozen and later goes
@@ -46,6 +47,7 @@ class Animator : public Component {
  protected:
   void OnEnable() override;
   void OnDisable() override;
+  void CheckTemplate(bool isPart) const override;
 
  private:
   struct State {
@@ -74,6 +76,7 @@ class Animator : public Component {
   std::vector<State> m_state;
   std::vector<Transition> m_transition;
   float m_speed = 1;
+  bool m_realTime = false;  // goes on while game time stands still
   std::vector<std::pair<std::string, ClipPtr>> m_replaced;
 
   const State* m_playing = nullptr;
@@ -84,7 +87,7 @@ class Animator : public Component {
   std::vector<Ref<Object>> m_targets;  // one for each track
   std::vector<glm::vec4> m_here;       // and its value when the clip was begun
   Event<const std::string&> m_ended;
-  FIELDS(m_state, m_transition, m_speed)
+  FIELDS(m_state, m_transition, m_speed, m_realTime)
 };
 
 }  // namespace engine

@@ -70,7 +70,7 @@ static Clip::Key ReadKey(std::string_view text, ClipValue what, Ease ease) {
       key.value.x = word == "true";
       count = 1;
     } else {
-      if (count == 3) throw Error("too many numbers in a key");
+      if (count >= 3) throw Error("too many numbers in a key");
       key.value[count++] = ReadNumber(word);
     }
   }
@@ -150,6 +150,11 @@ ClipPtr Clip::FromText(std::string name, std::string_view xml, const std::string
 
 float GetLength(const Clip& clip) { return clip.length; }
 const std::string& GetName(const Clip& clip) { return clip.name; }
+std::vector<std::string> GetCalls(const Clip& clip) {
+  std::vector<std::string> methods;
+  for (const auto& call : clip.calls) methods.push_back(call.method);
+  return methods;
+}
 
 ClipPtr LoadClip(std::string_view name) {
   static std::map<std::string, ClipPtr, std::less<>> known;

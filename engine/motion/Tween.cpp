@@ -350,6 +350,9 @@ Ref<Tween> PunchScale(const Ref<Object>& object, glm::vec3 amount, float seconds
 Ref<Tween> PunchPosition(const Ref<Object>& object, glm::vec3 amount, float seconds, int swings) {
   return Tweens::Add(MakeOwned<SwingTween>(object, &GetPlace, &SetPlace, amount, false, seconds, swings));
 }
+Ref<Tween> PunchRotation(const Ref<Object>& object, glm::vec3 degrees, float seconds, int swings) {
+  return Tweens::Add(MakeOwned<SwingTween>(object, &GetAngles, &SetAngles, degrees, false, seconds, swings));
+}
 Ref<Tween> ShakePosition(const Ref<Object>& object, float strength, float seconds, int swings) {
   const glm::vec3 amount{strength, strength, 0};
   return Tweens::Add(MakeOwned<SwingTween>(object, &GetPlace, &SetPlace, amount, true, seconds, swings));
@@ -357,6 +360,10 @@ Ref<Tween> ShakePosition(const Ref<Object>& object, float strength, float second
 Ref<Tween> ShakeRotation(const Ref<Object>& object, float degrees, float seconds, int swings) {
   return Tweens::Add(
       MakeOwned<SwingTween>(object, &GetAngles, &SetAngles, glm::vec3(0, 0, degrees), true, seconds, swings));
+}
+Ref<Tween> ShakeScale(const Ref<Object>& object, float strength, float seconds, int swings) {
+  const glm::vec3 amount{strength, strength, 0};
+  return Tweens::Add(MakeOwned<SwingTween>(object, &GetScale, &SetScale, amount, true, seconds, swings));
 }
 
 }  // namespace engine

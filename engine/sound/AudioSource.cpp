@@ -6,4 +6,9 @@ namespace engine {
 
 COMPONENT(AudioSource)
 
+void AudioSource::PlayOneShot(const SoundPtr& sound, float volume) {
+  m_player.SetLivesInPause(GetObject()->LivesInPause());
+  m_player.Play(sound, volume * m_volume);
+}
+
 }  // namespace engine

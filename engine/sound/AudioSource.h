@@ -8,7 +8,7 @@ namespace engine {
 class AudioSource : public Component {
  public:
   // Once, besides what is playing. Dropped while the source is paused.
-  void PlayOneShot(const SoundPtr& sound, float volume = 1) { m_player.Play(sound, volume * m_volume); }
+  void PlayOneShot(const SoundPtr& sound, float volume = 1);
   void Stop() { m_player.Stop(); }
   void Pause() { m_player.Pause(); }
   void Resume() { m_player.Resume(); }

@@ -88,13 +88,13 @@ struct SoundPlayer::Device {
     }
   }
 
-  // From a pause of the game to its end nothing is heard, whatever its players do.
+  // From a pause of the game to its end nothing of it is heard, whatever its players do.
   void UpdatePauses() {
     silenced = World::IsPaused();
     for (int number = 0; isOpen && number < kChannels; ++number) {
       const SoundPlayer* player = channels[static_cast<std::size_t>(number)].player;
       if (!player) continue;
-      if (silenced || player->m_paused) {
+      if (player->IsSilenced()) {
         Mix_Pause(number);
       } else {
         Mix_Resume(number);
@@ -125,12 +125,14 @@ struct SoundPlayer::Device {
 SoundPlayer::Device* SoundPlayer::s_device = nullptr;
 [[maybe_unused]] static const bool s_added = (World::AddSystem(World::Phase::Messages, &SoundPlayer::Update), true);
 
+bool SoundPlayer::IsSilenced() const { return m_paused || (World::IsPaused() && !m_livesInPause); }
+
 void SoundPlayer::Update() {
   if (s_device) s_device->Step();
 }
 
 void SoundPlayer::Play(const SoundPtr& sound, float volume) {
-  if (!sound || m_paused || World::IsPaused() || volume <= 0) return;
+  if (!sound || IsSilenced() || volume <= 0) return;
   static Device device;
   s_device = &device;
   if (device.isOpen) {

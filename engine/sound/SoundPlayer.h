@@ -20,6 +20,8 @@ class SoundPlayer {
   void Pause();
   void Resume();
   bool IsPaused() const { return m_paused; }
+  // For the phone's own: it is heard while the game is paused.
+  void SetLivesInPause(bool lives) { m_livesInPause = lives; }
   bool IsPlaying() const;  // also while paused in the middle of a sound
 
   // Once a frame: opens and closes the device.
@@ -29,7 +31,10 @@ class SoundPlayer {
   struct Device;
   static Device* s_device;  // none until the first sound
 
+  bool IsSilenced() const;
+
   bool m_paused = false;
+  bool m_livesInPause = false;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/motion/Animator.h"
 
+#include "engine/core/Clock.h"
 #include "engine/motion/Clip.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
@@ -134,7 +135,8 @@ TEST_F(Animating, BeginsWhereThingsAreWhenAskedTo) {
 TEST_F(Animating, RefusesFaultyClipsWithFileAndLine) {
   for (const char* line :
        {"<place path='A'>0: 1</place>", "<position>1</position>", "<position>1: 0 0; 1: 2 2</position>",
-        "<alpha ease='Quick'>0: 1</alpha>", "<alpha>0: x</alpha>", "<alpha/>"}) {
+        "<alpha ease='Quick'>0: 1</alpha>", "<alpha>0: x</alpha>", "<alpha/>", "<position>0: here 1</position>",
+        "<position>0: 1 2 3 4</position>"}) {
     try {
       Clip::FromText("a", "<Clip>\n" + std::string(line) + "</Clip>", "a.clip.xml");
       ADD_FAILURE() << line;
@@ -142,6 +144,27 @@ TEST_F(Animating, RefusesFaultyClipsWithFileAndLine) {
       EXPECT_TRUE(std::string_view(error.what()).starts_with("a.clip.xml:2: ")) << error.what();
     }
   }
+}
+
+TEST_F(Animating, GoesOnInRealTimeIfAskedTo) {
+  m_object = Template::FromText(R"(
+    <Object>
+      <Animator realTime="true" enabled="false"><state name="A" slot="a"/></Animator><Object name="Part"/>
+    </Object>)",
+                                "test.xml")
+                 ->Make();
+  m_animator = m_object->Get<Animator>();
+  m_animator->Replace("a", Clip::FromText("a", kWay, "a.clip.xml"));
+  m_animator->SetEnabled(true);
+  Clock::SetScale(0);
+  World::Step(0.1);
+  World::Step(0.5);
+  EXPECT_EQ(X(), 50);
+}
+
+TEST_F(Animating, NamesTheMethodsThatClipsCall) {
+  const ClipPtr clip = Clip::FromText("a", kWay, "a.clip.xml");
+  EXPECT_EQ(GetCalls(*clip), (std::vector<std::string>{"Tick", "Note", "Note"}));
 }
 
 }  // namespace

@@ -86,8 +86,13 @@ TEST_F(Sounds, StandStillWhileTheGameIsPaused) {
   other.Play(sound);
   EXPECT_FALSE(other.IsPlaying());
   player.Resume();  // whatever the players do
+  SoundPlayer phone;
+  phone.SetLivesInPause(true);
+  phone.Play(brief);
+  EXPECT_TRUE(phone.IsPlaying());
   usleep(1200000);
   EXPECT_TRUE(player.IsPlaying());
+  EXPECT_FALSE(phone.IsPlaying()) << "it was heard";
   World::Pause(false);
   World::Step(0.001);
   EXPECT_TRUE(StepUntil([&] { return !player.IsPlaying(); }));

@@ -116,14 +116,17 @@ TEST_F(Tweening, EndWellWhenCompletedBeforeTheyHaveMovedOrWhileTheyDo) {
   const glm::vec3 rest(3, 4, 0);
   m_object->SetLocalPosition(rest);
   Ref<Tween> tween;
-  for (const int kind : {0, 1, 2}) {
+  for (const int kind : {0, 1, 2, 3, 4}) {
     tween = kind == 0   ? PunchScale(m_object, {1, 1, 0}, 1)
             : kind == 1 ? ShakePosition(m_object, 5, 1)
+            : kind == 2 ? PunchRotation(m_object, {0, 0, 30}, 1)
+            : kind == 3 ? ShakeScale(m_object, 0.2f, 1)
                         : MoveAlongLocal(m_object, {{9, 9, 0}, rest}, 1);
     tween->OnStart(Bind(m_object, [&tween] { tween->Kill(true); }));
     World::Step(0.1);
     EXPECT_EQ(m_object->GetLocalPosition(), rest);
     EXPECT_EQ(m_object->GetLocalScale(), glm::vec3(1));
+    EXPECT_EQ(m_object->GetLocalAngles(), glm::vec3(0));
   }
   const auto owner = MakeProbe("Owner");
   std::vector<float> seen;
