@@ -57,7 +57,8 @@ DateTime Calendar::Split(double seconds) {
           static_cast<int>(static_cast<unsigned>(date.day())),
           rest / 3600,
           rest / 60 % 60,
-          rest % 60};
+          rest % 60,
+          false};
 }
 
 double Calendar::Join(const DateTime& date) {

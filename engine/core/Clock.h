@@ -38,6 +38,7 @@ struct DateTime {
   int hour = 0;
   int minute = 0;
   int second = 0;
+  bool isUtc = false;  // otherwise as the clock on the wall shows it
 
   friend bool operator==(const DateTime&, const DateTime&) = default;
 };

@@ -52,9 +52,17 @@ float Utils::SqrDistance2(glm::vec2 p1, glm::vec2 p2) { return glm::dot(p1 - p2,
 double Utils::GetUnixTimestamp() { return std::floor(Calendar::UnixTime()); }
 double Utils::GetLocalTimestamp() { return std::floor(Calendar::LocalTime()); }
 int Utils::GetSystemTimeTicks() { return static_cast<int>(static_cast<std::int64_t>(GetUnixTimestamp())); }
-double Utils::ConvertToUnixTimestamp(const DateTime& date) { return Calendar::ToUnix(Calendar::Join(date)); }
-DateTime Utils::ConvertFromUnixTimestamp(double timestamp) { return Calendar::Split(timestamp); }
-double Utils::ConvertToLocalTimestamp(const DateTime& date) { return Calendar::Join(date); }
+double Utils::ConvertToUnixTimestamp(const DateTime& date) {
+  return date.isUtc ? Calendar::Join(date) : Calendar::ToUnix(Calendar::Join(date));
+}
+DateTime Utils::ConvertFromUnixTimestamp(double timestamp) {
+  DateTime date = Calendar::Split(timestamp);
+  date.isUtc = true;
+  return date;
+}
+double Utils::ConvertToLocalTimestamp(const DateTime& date) {
+  return date.isUtc ? Calendar::ToLocal(Calendar::Join(date)) : Calendar::Join(date);
+}
 DateTime Utils::ConvertFromLocalTimestamp(double timestamp) { return Calendar::Split(timestamp); }
 static double DayOf(double localTimestamp) { return std::floor(localTimestamp / kDay); }
 bool Utils::bSameDay(double localTimestamp, double otherLocalTimestamp) {

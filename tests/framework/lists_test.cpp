@@ -160,6 +160,7 @@ class GridTest : public ListsTest, public engine::Target {
     content = view->Find("content");
     grid = view->Get<Nubra::UGridListView>();
     grid->SetCellRenderer(engine::Bind(this, [this](const engine::Ref<Object>& item, int index) {
+      EXPECT_LT(index, grid->GetDataCount());
       item->SetName(std::to_string(index));
       ++filled;
     }));
@@ -214,7 +215,9 @@ TEST_F(GridTest, JumpsToARowAsFarAsTheListGoes) {
 TEST_F(GridTest, ChangesItsItems) {
   grid->SetDataCount(30);
   grid->Jump2Index(29, 0);
+  filled = 0;
   grid->ResetBlueprint(3, 1, true);
+  EXPECT_EQ(filled, 3) << "each once, and none that is no more";
   World::Step(0.02);
   EXPECT_EQ(grid->GetOffset(), 0);
   EXPECT_THAT(Shown(), ElementsAre("0", "1", "2")) << "one that is wider than the view has a row of its own";

@@ -43,6 +43,20 @@ TEST(Utils, ChangesDaysAtMidnight) {
   EXPECT_EQ(Utils::ConvertFromLocalTimestamp(midnight - 1), (engine::DateTime{2024, 3, 6, 23, 59, 59}));
 }
 
+TEST(Utils, DatesKnowTheirZone) {
+  const char* const zone = std::getenv("TZ");
+  const std::string before = zone ? zone : "";
+  setenv("TZ", "Asia/Tokyo", 1);
+  tzset();
+  const double time = 1'700'000'000;
+  const engine::DateTime date = Utils::ConvertFromUnixTimestamp(time);
+  EXPECT_EQ(Utils::ConvertToUnixTimestamp(date), time);
+  EXPECT_EQ(Utils::ConvertToLocalTimestamp(date), time + 9 * 3600);
+  EXPECT_EQ(Utils::ConvertToUnixTimestamp(Utils::ConvertFromLocalTimestamp(time + 9 * 3600)), time);
+  zone ? setenv("TZ", before.c_str(), 1) : unsetenv("TZ");
+  tzset();
+}
+
 TEST(Utils, ReadsTheDatesThatItWrites) {
   EXPECT_EQ(Utils::WriteDate({2024, 3, 7, 18, 30, 5}), "03/07/2024 18:30:05");
   EXPECT_EQ(Utils::ReadDate("02/29/2024 00:00:00"), (engine::DateTime{2024, 2, 29}));

@@ -32,6 +32,13 @@ void IUListView::DestroyItems() {
   for (const auto& item : std::exchange(m_lstItems, {})) item->Destroy();
 }
 
+engine::Ref<engine::Object> IUListView::GetItemSceneObject(int slot) {
+  while (std::ssize(m_lstItems) <= slot) m_lstItems.push_back(GetBlueprint()->Make(GetContent()));
+  const auto item = m_lstItems.at(static_cast<std::size_t>(slot));
+  item->SetActive(true);
+  return item;
+}
+
 void IUListView::ShowVisible() {
   const int perLine = GetNumPerLine();
   const int line = IndexFromOffset(std::clamp(GetOffset(), 0.0f, MaxOffset()));
@@ -42,11 +49,11 @@ void IUListView::ShowVisible() {
   // All that can be seen until the next line is the first.
   const int lastLine = IndexFromOffset(OffsetAtIndex(line + 1) + GetViewLength());
   const int shown = std::min((lastLine + 1) * perLine, m_count) - start;
-  while (std::ssize(m_lstItems) < shown) m_lstItems.push_back(GetBlueprint()->Make(GetContent()));
-  for (int slot = 0; slot < std::ssize(m_lstItems); ++slot) {
-    const auto item = m_lstItems[static_cast<std::size_t>(slot)];
-    item->SetActive(slot < shown);
-    if (slot >= shown) continue;
+  for (int slot = shown; slot < std::ssize(m_lstItems); ++slot) {
+    m_lstItems[static_cast<std::size_t>(slot)]->SetActive(false);
+  }
+  for (int slot = 0; slot < shown; ++slot) {
+    const auto item = GetItemSceneObject(slot);
     const int index = start + slot;
     glm::vec2 corner(GetPlaceInLine(index));
     corner[GetAxis()] = OffsetAtIndex(index / perLine);

@@ -13,6 +13,9 @@ class ScrollList : public engine::Component {
   float MaxOffset() const;  // 0 for a list that is shorter than its view
   void ScrollToOffset(float offset);
 
+  engine::Ref<engine::ScrollView> GetScrollView() const { return Get<engine::ScrollView>(); }
+  engine::Ref<engine::Object> GetContent() const { return GetScrollView()->GetContent(); }
+
   // Where a line begins, and which line lies at such a place.
   float OffsetAtIndex(int line) const;
   int IndexFromOffset(float offset) const;
@@ -20,8 +23,6 @@ class ScrollList : public engine::Component {
  protected:
   void OnStart() override;
 
-  engine::Ref<engine::ScrollView> GetScrollView() const { return Get<engine::ScrollView>(); }
-  engine::Ref<engine::Object> GetContent() const { return GetScrollView()->GetContent(); }
   // Along which the list scrolls: 0 is x, 1 is y.
   int GetAxis() const { return GetScrollView()->IsVertical() ? 1 : 0; }
   float GetViewLength() const { return GetContent()->GetParent()->GetSize()[GetAxis()]; }
@@ -30,6 +31,8 @@ class ScrollList : public engine::Component {
   // Where each line begins, and where the last one ends. A list that has become shorter comes back into view; one that
   // is shorter than its view can lie in the middle.
   void SetLines(std::vector<float> lines, bool inTheMiddle = false);
+  // As near to an offset as the list goes, without filling it.
+  void MoveContent(float offset);
   // Ties an object to a place between its parent's lower or left end, 0, and the other one, 1.
   static void Hang(engine::Object& object, int axis, float end);
 
@@ -39,7 +42,6 @@ class ScrollList : public engine::Component {
 
  private:
   void OnChanged(glm::vec2) { OnScrolled(); }
-  void MoveContent(float offset);
 
   std::vector<float> m_lines{0};
 };

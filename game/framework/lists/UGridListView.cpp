@@ -9,7 +9,7 @@ COMPONENT(UGridListView)
 void UGridListView::ResetBlueprint(int count, int index, bool isInit) {
   DestroyItems();
   m_itemBlueprintIndex = static_cast<std::size_t>(index);
-  if (isInit) ScrollToOffset(0);
+  if (isInit) MoveContent(0);
   SetDataCount(count);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
+#include "game/framework/Utils.h"
 #include "game/framework/logs/Log.h"
 
 namespace Nubra {
@@ -27,7 +28,7 @@ int Timer::Post2Really(Run<int> callback, float delay, int repeat) {
 }
 
 int Timer::Post2Really(Run<int> callback, const engine::DateTime& toTime) {
-  const double seconds = std::trunc(engine::Calendar::Join(toTime) - engine::Calendar::LocalTime());
+  const double seconds = std::trunc(Utils::ConvertToLocalTimestamp(toTime) - engine::Calendar::LocalTime());
   if (seconds < 0) Log::w("Timer Set Pass Time...");
   return Post2Really(std::move(callback), static_cast<float>(std::max(seconds, 0.0)));
 }
