@@ -9,18 +9,6 @@
 
 namespace phone {
 
-using Name = std::pair<std::string, std::string>;
-
-// Finds a name without making texts of it first.
-struct NameLess {
-  using is_transparent = void;
-  template <class A, class B>
-  bool operator()(const A& a, const B& b) const {
-    const int order = std::string_view(a.first).compare(b.first);
-    return order ? order < 0 : std::string_view(a.second) < std::string_view(b.second);
-  }
-};
-
 static std::optional<std::vector<RecordedCall>> s_recorded;
 
 void NativeCalls::StartRecording() { s_recorded.emplace(); }
@@ -31,23 +19,31 @@ std::vector<RecordedCall> NativeCalls::StopRecording() {
   return calls;
 }
 
-static std::map<Name, NativeHandler, NameLess>& Handlers() {
-  static std::map<Name, NativeHandler, NameLess> handlers;
+// Found without making texts of the names first.
+using Handlers = std::map<CallName, NativeHandler, std::less<>>;
+
+static Handlers& AllHandlers() {
+  static Handlers handlers;
   return handlers;
 }
 
-void NativeCalls::Add(std::string_view classPath, std::string_view method, NativeHandler handler) {
-  Handlers()[{std::string(classPath), std::string(method)}] = handler;
+NativeHandler NativeCalls::Set(const CallName& name, NativeHandler handler) {
+  return std::exchange(AllHandlers()[name], std::move(handler));
+}
+
+bool NativeCalls::HasClass(std::string_view classPath) {
+  const auto at = AllHandlers().lower_bound(std::tuple(classPath, std::string_view(), std::size_t{0}));
+  return at != AllHandlers().end() && std::get<0>(at->first) == classPath;
 }
 
 engine::Value NativeCalls::Dispatch(std::string_view classPath, std::string_view method, engine::Values arguments) {
-  const auto& handlers = Handlers();
-  const auto at = handlers.find(std::pair(classPath, method));
-  if (at == handlers.end()) {
-    throw UnknownCall("the phone has no " + std::string(classPath) + "." + std::string(method));
+  const auto at = AllHandlers().find(std::tuple(classPath, method, arguments.size()));
+  if (at == AllHandlers().end() || !at->second) {
+    throw UnknownCall("the phone has no " + std::string(classPath) + "." + std::string(method) + " with " +
+                      std::to_string(arguments.size()) + " arguments");
   }
   if (s_recorded) s_recorded->push_back({std::string(classPath), std::string(method), arguments});
-  return at->second.call(at->second.function, arguments);
+  return at->second(arguments);
 }
 
 static std::deque<Message> s_waiting;

@@ -1,6 +1,9 @@
 #pragma once
+#include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -21,27 +24,28 @@ struct RecordedCall {
   engine::Values arguments;
 };
 
-// A registered function with its own type forgotten, and what knows how to call it again.
-struct NativeHandler {
-  void (*function)() = nullptr;
-  engine::Value (*call)(void (*function)(), const engine::Values& arguments) = nullptr;
-};
+using NativeHandler = std::function<engine::Value(const engine::Values& arguments)>;
+// Class, method, and how many arguments it takes: several can share a name.
+using CallName = std::tuple<std::string, std::string, std::size_t>;
 
-// The only way from the game to the phone: static methods by class path and name.
+// The only way from the game to the phone: static methods by class path and name. A text can be missing, as a
+// std::optional or as nothing at all; the phone reads it as empty.
 //
 //   const bool on = NativeCalls::Call<bool>("com.example.Tests", "isTestOn", key);
 class NativeCalls {
  public:
   template <class R = void, class... Args>
   static R Call(std::string_view classPath, std::string_view method, const Args&... args) {
-    engine::Value result = Dispatch(classPath, method, engine::Values{engine::Value(args)...});
+    engine::Value result = Dispatch(classPath, method, engine::Values{Box(args)...});
     if constexpr (!std::is_void_v<R>) return result.As<R>();
   }
+  static bool HasClass(std::string_view classPath);
 
-  // The phone's side: a function whose parameters are those of the call.
+  // The phone's side: a function whose parameters are those of the call. Each has one place that answers it.
   template <class F>
   static void Register(std::string_view classPath, std::string_view method, F function) {
-    Add(classPath, method, Wrap(+function));
+    const auto [name, handler] = Wrap(classPath, method, std::function(std::move(function)));
+    if (Set(name, handler)) throw engine::Error(std::get<1>(name) + " is registered twice");
   }
 
   // Notes every call from now on, for tests; a second call begins anew.
@@ -49,25 +53,65 @@ class NativeCalls {
   static std::vector<RecordedCall> StopRecording();
 
  private:
+  friend class StandIn;
+
+  template <class T>
+  static engine::Value Box(const T& value) {
+    if constexpr (std::is_same_v<T, std::optional<std::string>>) {
+      return value ? engine::Value(*value) : engine::Value();
+    } else if constexpr (std::is_same_v<T, std::string_view>) {
+      return std::string(value);
+    } else {
+      return value;
+    }
+  }
+  template <class P>
+  static P Unbox(const engine::Value& value) {
+    if (std::is_same_v<P, std::string> && value.IsNothing()) return P();
+    return value.As<P>();
+  }
+
   template <class R, class... P>
-  static NativeHandler Wrap(R (*function)(P...)) {
-    return {reinterpret_cast<void (*)()>(function), [](void (*plain)(), const engine::Values& arguments) {
-              if (arguments.size() != sizeof...(P)) throw UnknownCall("another number of arguments");
-              return Invoke(reinterpret_cast<R (*)(P...)>(plain), arguments, std::index_sequence_for<P...>{});
+  static std::pair<CallName, NativeHandler> Wrap(std::string_view classPath, std::string_view method,
+                                                 std::function<R(P...)> function) {
+    return {CallName(classPath, method, sizeof...(P)),
+            [function = std::move(function)](const engine::Values& arguments) {
+              return Invoke(function, arguments, std::index_sequence_for<P...>{});
             }};
   }
   template <class R, class... P, std::size_t... I>
-  static engine::Value Invoke(R (*function)(P...), const engine::Values& arguments, std::index_sequence<I...>) {
+  static engine::Value Invoke(const std::function<R(P...)>& function, const engine::Values& arguments,
+                              std::index_sequence<I...>) {
     if constexpr (std::is_void_v<R>) {
-      function(arguments[I].As<std::remove_cvref_t<P>>()...);
+      function(Unbox<std::remove_cvref_t<P>>(arguments[I])...);
       return {};
     } else {
-      return function(arguments[I].As<std::remove_cvref_t<P>>()...);
+      return function(Unbox<std::remove_cvref_t<P>>(arguments[I])...);
     }
   }
 
-  static void Add(std::string_view classPath, std::string_view method, NativeHandler handler);
+  static NativeHandler Set(const CallName& name, NativeHandler handler);  // the one before it
   static engine::Value Dispatch(std::string_view classPath, std::string_view method, engine::Values arguments);
+};
+
+// For tests: answers a call in the phone's place as long as it lives; its messages come when the test sends them.
+//
+//   const StandIn never("com.example.Adverts", "showVideo", [](const std::string& token) {});
+class StandIn {
+ public:
+  template <class F>
+  StandIn(std::string_view classPath, std::string_view method, F function) {
+    auto [name, handler] = NativeCalls::Wrap(classPath, method, std::function(std::move(function)));
+    m_name = name;
+    m_before = NativeCalls::Set(name, std::move(handler));
+  }
+  ~StandIn() { NativeCalls::Set(m_name, std::move(m_before)); }
+  StandIn(const StandIn&) = delete;
+  StandIn& operator=(const StandIn&) = delete;
+
+ private:
+  CallName m_name;
+  NativeHandler m_before;
 };
 
 // What the phone has to say: a text for a method that a component of a named object lists with METHODS.

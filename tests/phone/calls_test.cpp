@@ -17,7 +17,7 @@ TEST(NativeCalls, CheckNameNumberAndKindOfArguments) {
   EXPECT_THROW(NativeCalls::Call("a.B", "join", 3, "x"), engine::Error);
   EXPECT_THROW(NativeCalls::Call<int>("a.B", "join", "x", 3), engine::Error);
   const auto calls = NativeCalls::StopRecording();
-  ASSERT_EQ(calls.size(), 4u);
+  ASSERT_EQ(calls.size(), 3u);  // without those that the phone does not have
   EXPECT_EQ(calls[0].method, "join");
   EXPECT_EQ(calls[0].arguments[1].As<int>(), 3);
 }
