@@ -13,6 +13,7 @@ struct PointerEvent {
   glm::vec2 delta{0, 0};     // since the last event; at the first one of a drag, since the press
   glm::vec3 world{0, 0, 0};  // on the plane of the canvas that was hit
   Ref<Object> pressed;       // what was on top at the press
+  bool isBroken = false;     // something else ended the touch, as a new shape of the screen does
 };
 
 // Components implement what they want to hear. The topmost element under the pointer is hit; what nothing on it handles
