@@ -34,7 +34,7 @@ void TableScene::OnCreate() {
   m_table->animationStartCallback.Add(engine::Bind<&TableScene::OnAnimationStart>(this));
   m_table->animationFinishedCallback.Add(engine::Bind<&TableScene::OnAnimationFinished>(this));
   m_table->animationCancelCallback.Add(engine::Bind<&TableScene::OnAnimationCancelled>(this));
-  m_table->moveCallback.Add(engine::Bind<&TableScene::ShowButtons>(this));
+  m_table->moveCallback.Add(engine::Bind<&TableScene::OnMove>(this));
   m_table->playExternalAnimationDelegate = engine::Bind<&TableScene::PlayMagic>(this);
 }
 
@@ -93,11 +93,8 @@ engine::Routine TableScene::DealAgain() {
 }
 
 void TableScene::SaveGame(bool bForce) {
-  if (!m_round) return;
-  const auto status = m_round->GetStatus();
-  const bool isEnding =
-      status == RoundStatus::Autocompletable || status == RoundStatus::Autocompleting || status == RoundStatus::Win;
-  if (!bForce && (isEnding || m_round->IsUserExtraInfo("DoMagic", "true"))) return;
+  // While the wand is at work, what was saved before stays: a game that ends here waves it again.
+  if (!m_round || (!bForce && m_round->IsUserExtraInfo("DoMagic", "true"))) return;
   if (const auto save = m_round->GetJsonString()) engine::KeyStore::Game().SetString(kSave, *save);
 }
 
@@ -139,6 +136,11 @@ void TableScene::AutoComplete() { m_table->AutoComplete(); }
 
 void TableScene::SkipWin() {
   if (IsWinAnimation(m_table->CurAnimTag())) m_table->CancelSpecifiedAnimation(m_table->CurAnimTag());
+}
+
+void TableScene::OnMove() {
+  ShowButtons();
+  SaveGame(false);
 }
 
 void TableScene::ShowButtons() {

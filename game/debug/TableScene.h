@@ -55,6 +55,7 @@ class TableScene : public engine::Component, public engine::StateTeller, private
   engine::Routine DealAgain();
 
   // --- What the table tells
+  void OnMove();
   void OnAnimationStart(CardGame::Spider::AnimationTag tag);
   void OnAnimationFinished(CardGame::Spider::AnimationTag tag);
   void OnAnimationCancelled(CardGame::Spider::AnimationTag tag);
