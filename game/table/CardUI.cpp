@@ -135,6 +135,7 @@ void CardUI::SetToParent(const engine::Ref<engine::Object>& parent) { GetObject(
 glm::vec2 CardUI::GetCardSize() const { return GetObject()->GetSize(); }
 bool CardUI::IsMovable() const { return m_button->movable; }
 void CardUI::SetMovable(bool movable) { m_button->movable = movable; }
+bool CardUI::WasLetGo() const { return m_button->wasLetGo; }
 
 // --- Status
 

@@ -23,10 +23,11 @@ void MovableButton::OnDrag(const engine::PointerEvent& event) {
   onDrag.Raise();
 }
 
-void MovableButton::OnEndDrag(const engine::PointerEvent&) {
+void MovableButton::OnEndDrag(const engine::PointerEvent& event) {
   // Also when it was made unmovable on the way: whoever heard of the beginning hears of the end.
   if (!m_isMoved) return;
   m_isMoved = false;
+  wasLetGo = !event.isBroken;
   onEndDrag.Raise();
 }
 

@@ -10,6 +10,7 @@ class MovableButton : public engine::Button, public engine::DragHandler {
   static inline float kPixelScale = 1;
 
   bool movable = false;
+  bool wasLetGo = false;  // at the end of a drag: by the player, not by something else
   engine::Event<> onBeginDrag;
   engine::Event<> onDrag;
   engine::Event<> onEndDrag;

@@ -323,8 +323,9 @@ void SpiderTableCanvas::SwitchLight(bool on, float duration, engine::Callback<> 
     m_imageNLFakeMaskLight->SetColor({0, 0, 0, alpha});
     return;
   }
-  m_imageNLFakeMaskLight->SetColor({0, 0, 0, kDimAlpha - alpha});
   m_lightTween = engine::FadeTo(m_imageNLFakeMaskLight, alpha, duration);
+  // Slow at first: when another hint follows at once, the table hardly flickers.
+  if (on) m_lightTween->SetEase(engine::Ease::InQuad);
   m_lightTween->OnComplete(std::move(finishedCallback));
 }
 

@@ -85,10 +85,13 @@ class SpiderTableCanvas : public engine::Component {
   void Undo();
   void AutoComplete();
   void Magic();
+  // Another call goes on to the next one.
   void Hint();
   // A frame round the cards to move, for a player who hesitates.
   void AutoHint();
   void HideAutoHint();
+  // The player touches the screen: whatever was pointed out is seen. A hint that began in this frame stays.
+  void EndHints();
   // Points out the first move, in a player's first game.
   void GuideHint();
   void CancelGuideHint(bool forceClose);
@@ -155,6 +158,7 @@ class SpiderTableCanvas : public engine::Component {
   void OnCreate() override;
   void OnStart() override;
   void OnFrame() override;
+  void OnLateFrame() override { m_hintBegan = false; }
   void OnDestroy() override;
 
  private:
@@ -175,6 +179,7 @@ class SpiderTableCanvas : public engine::Component {
   void OnCardDidClicked(CardUI& card);
   void OnCardWillDraged(CardUI& card);
   void OnCardDrag(CardUI& card);
+  void LiftShadow(const CardUI& card, float runHeight);
   void OnCardDidDraged(CardUI& card);
   void OnPileDidClicked(PileUI& pile);
   std::shared_ptr<UserStep> FindDropStep(const CardUI& card, const std::vector<std::shared_ptr<UserStep>>& steps) const;
@@ -214,7 +219,7 @@ class SpiderTableCanvas : public engine::Component {
   // SpiderTableCanvasHints.cpp
   void OnHintShown(const TableAnimation& hint);
   bool CanHint() const;
-  bool DoHintAnimation(int index);
+  bool DoHintAnimation(int index, bool isFirst);
   void ShowGameTriggerGuide();
   void ShowGuide();
   void PerformOneHintStepAnimation(const UserStep& step, bool isOnly);
@@ -234,6 +239,7 @@ class SpiderTableCanvas : public engine::Component {
   std::vector<HandModeCell> m_leftHandLayoutGroups;
   std::vector<HandModeCell> m_rightHandLayoutGroups;
   engine::TemplatePtr m_goCardUILitBlueprint;
+  engine::Ref<engine::Object> m_goDragShadow;
   engine::Ref<engine::Object> m_goAutoHint;  // its first child is stretched over the run to move
   engine::Ref<SpiderGuideHint> m_goGuideHint;
   engine::Ref<engine::Object> m_rootAnim2D;
@@ -248,6 +254,9 @@ class SpiderTableCanvas : public engine::Component {
   engine::Owned<TableAnimation> m_tableAnimation;
   engine::Ref<engine::Tween> m_lightTween;
   int m_unfoldRoutine = -1;
+  bool m_isUnfolding = false;
+  int m_nextHint = 0;
+  bool m_hintBegan = false;
   bool m_bDragCard = false;
   const Pile* m_dragPile = nullptr;  // its view stays as it is while a run is dragged off it
   const Card* m_guideCard = nullptr;
@@ -256,8 +265,8 @@ class SpiderTableCanvas : public engine::Component {
 
   FIELDS(m_imageBackground, m_tfEffectContainer, m_imageNLFakeMaskLight, m_transContainer, m_goTableauPiles,
          m_goCollectionPiles, m_goHandPile, m_goHintPile, m_goAnimationPile, m_goDealCardsPile, m_leftHandLayoutGroups,
-         m_rightHandLayoutGroups, m_goCardUILitBlueprint, m_goAutoHint, m_goGuideHint, m_rootAnim2D, m_bAnimDisplay,
-         ani3DTestMono)
+         m_rightHandLayoutGroups, m_goCardUILitBlueprint, m_goDragShadow, m_goAutoHint, m_goGuideHint, m_rootAnim2D,
+         m_bAnimDisplay, ani3DTestMono)
 };
 
 }  // namespace CardGame::Spider

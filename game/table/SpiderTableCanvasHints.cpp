@@ -40,27 +40,30 @@ bool SpiderTableCanvas::CanHint() const {
 }
 
 void SpiderTableCanvas::Hint() {
-  if (!CanHint() || m_gameRound->HintMoves().empty()) return;
+  if (!CanHint()) return;
+  const auto count = std::ssize(m_gameRound->HintMoves());
+  if (count == 0) return;
   TableHost::S().PlaySound(GameSound::Hint);
-  DoHintAnimation(0);
+  DoHintAnimation(m_nextHint < count ? m_nextHint : 0, true);
   moveCallback.Raise();
 }
 
 void SpiderTableCanvas::OnHintShown(const TableAnimation& hint) {
   if (!m_gameRound) return;
   const auto* card = dynamic_cast<const TableAnimationHintCard*>(&hint);
-  if (!card || !DoHintAnimation(card->GetHintStep() + 1)) hintStopCallback.Raise();
+  if (!card || !DoHintAnimation(card->GetHintStep() + 1, false)) hintStopCallback.Raise();
 }
 
-bool SpiderTableCanvas::DoHintAnimation(int index) {
+bool SpiderTableCanvas::DoHintAnimation(int index, bool isFirst) {
   const UserSteps steps = m_gameRound->HintMoves();
   const int count = static_cast<int>(steps.size());
   for (; index < count; ++index) {
     const UserStep& step = *steps[static_cast<std::size_t>(index)];
-    const bool isFirst = index == 0;
     const bool isLast = index == count - 1;
     CancelCurrentAnimation(true);
     RefreshCardStatus();
+    m_nextHint = index + 1;
+    m_hintBegan = true;
     hintStepCallback.Raise(index, count, step.solutionType);
     if (step.solutionType == UserSolutionType::Draw) {
       ShowAnimation(
@@ -150,7 +153,7 @@ void SpiderTableCanvas::AutoHint() {
   const UserSteps steps = m_gameRound->HintMoves();
   if (steps.empty()) return;
   if (steps.front()->solutionType != UserSolutionType::MoveCards) {
-    DoHintAnimation(0);
+    DoHintAnimation(0, true);
   } else if (const auto* move = FindMove(*steps.front())) {
     m_goAutoHint->SetActive(true);
     FrameRun(m_goAutoHint, *move);
@@ -159,6 +162,13 @@ void SpiderTableCanvas::AutoHint() {
 }
 
 void SpiderTableCanvas::HideAutoHint() { m_goAutoHint->SetActive(false); }
+
+void SpiderTableCanvas::EndHints() {
+  if (m_hintBegan) return;
+  CancelSpecifiedAnimation(AnimationTag::Hint);
+  CancelGuideHint(false);
+  HideAutoHint();
+}
 
 // --- The first game's guide. It waits until the table is shown and somebody has asked for it.
 

@@ -1,5 +1,6 @@
 // What the player does on the table.
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "engine/draw/Camera.h"
@@ -91,15 +92,24 @@ void SpiderTableCanvas::OnCardDrag(CardUI& card) {
     place.y -= interval;
   }
   for (std::size_t i = 1; i < run.size(); ++i) run[i]->SetToParent(run[i - 1]->GetObject());
+  LiftShadow(card, interval * static_cast<float>(run.size() - 1));
   invalidOperationCallback.Raise();
   card.GetObject()->SetAsLastSibling();
   m_dragPile = &pile;
 }
 
+void SpiderTableCanvas::LiftShadow(const CardUI& card, float runHeight) {
+  m_goDragShadow->SetParent(card.GetObject(), false);
+  m_goDragShadow->SetAsFirstSibling();
+  m_goDragShadow->SetSize(card.GetCardSize() + glm::vec2(0, runHeight));
+  m_goDragShadow->SetActive(true);
+}
+
 void SpiderTableCanvas::OnCardDidDraged(CardUI& card) {
   m_bDragCard = false;
   m_dragPile = nullptr;
-  const auto steps = CanMoveEvent() ? m_gameRound->OnDrag(card.cardInfo) : UserSteps();
+  m_goDragShadow->SetActive(false);
+  const auto steps = CanMoveEvent() && card.WasLetGo() ? m_gameRound->OnDrag(card.cardInfo) : UserSteps();
   if (!steps.empty()) CountGuideMove(card);
   CancelCurrentAnimation(true);
   if (const auto step = FindDropStep(card, steps)) {
@@ -130,24 +140,21 @@ static const Pile* FindTarget(const std::shared_ptr<Operation>& operation) {
   return target;
 }
 
+// Anywhere in a column will do.
 std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, const UserSteps& steps) const {
   const engine::Rect dropped = RectTransToScreenPos(*card.GetObject());
   float nearest = std::numeric_limits<float>::max();
   std::shared_ptr<UserStep> chosen;
-  const auto consider = [&](const engine::Object& candidate, const std::shared_ptr<UserStep>& step) {
-    const engine::Rect rect = RectTransToScreenPos(candidate);
-    const float distance = glm::distance(rect.Center(), dropped.Center());
-    if (!rect.Overlaps(dropped) || distance >= nearest) return;
-    nearest = distance;
-    chosen = step;
-  };
   for (const auto& step : steps) {
     for (const auto& operation : step->operations) {
       const Pile* target = FindTarget(operation);
       if (!target || SpiderRegion::TypeOf(*target) != SpiderRegion::Type::Tableau) continue;
-      const SpiderTableauPile& pile = *m_goTableauPiles[static_cast<std::size_t>(target->index)];
-      consider(*pile.GetPileBaseUI(), step);
-      for (const auto& view : pile.GetCardUIs()) consider(*view->GetObject(), step);
+      const auto& pile = m_goTableauPiles[static_cast<std::size_t>(target->index)];
+      const engine::Rect column = RectTransToScreenPos(*pile->GetObject());
+      const float distance = std::abs(column.Center().x - dropped.Center().x);
+      if (!column.Overlaps(dropped) || distance >= nearest) continue;
+      nearest = distance;
+      chosen = step;
     }
   }
   return chosen;
@@ -164,7 +171,7 @@ engine::Rect SpiderTableCanvas::RectTransToScreenPos(const engine::Object& objec
 // --- Buttons
 
 void SpiderTableCanvas::Undo() {
-  if (!m_gameRound) return;
+  if (!m_gameRound || m_bDragCard) return;
   if (m_gameRound->Undo()) {
     DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Undo);
     moveCallback.Raise();
@@ -184,7 +191,8 @@ void SpiderTableCanvas::AutoComplete() {
 }
 
 void SpiderTableCanvas::Magic() {
-  if (!m_gameRound) return;
+  // A game that goes on from a save may have to finish a wave of the wand first.
+  if (!m_gameRound || m_isUnfolding) return;
   if (const Card* card = m_gameRound->CanMagic()) {
     // The hints left over are those of another table now.
     CancelSpecifiedAnimation(AnimationTag::Hint);

@@ -63,12 +63,32 @@ TEST_F(Hints, EndWhenThePlayerActs) {
   table->Hint();
   Wait(0.4);
   Tap(EdgeOf(ViewOf(TopOf(0))));
-  EXPECT_EQ(dim->GetAlpha(), 0);
   EXPECT_EQ(std::ranges::count(shown, "stop"), 1);
   EXPECT_TRUE(table->GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs().empty());
   Wait(1);
+  EXPECT_EQ(dim->GetAlpha(), 0);
   EXPECT_EQ(std::ranges::count(shown, "+Hint"), 1);
   CheckViews();
+}
+
+TEST_F(Hints, GoOnToTheNextOneWhenAskedAgain) {
+  Show({{"#5S 7S", "8S", "#4S JH", "QH", "#3C 2D", "3D", "5S", "5C", "5D", "5H"}, {"#AS"}});
+  for (const char* next : {"1/3", "2/3", "3/3", "1/3"}) {
+    shown.clear();
+    table->Hint();
+    EXPECT_EQ(shown.front(), next);
+    table->EndHints();
+    EXPECT_EQ(table->CurAnimTag(), AnimationTag::Hint) << "the touch that asked for it";
+    Wait(0.2);
+    EXPECT_NEAR(dim->GetAlpha(), 0.45, 0.02);
+    table->EndHints();
+    EXPECT_EQ(table->CurAnimTag(), AnimationTag::None);
+  }
+  Tap(EdgeOf(ViewOf(TopOf(0))));
+  Wait(1);
+  shown.clear();
+  table->Hint();
+  EXPECT_EQ(shown.front().front(), '1') << "another table has other hints";
 }
 
 TEST_F(Hints, EndForTheWand) {

@@ -80,6 +80,10 @@ TEST_F(Pictures, LeftHand) {
   table->ReloadSetting(Setting::Type::Hand);
   Wait(0.1);
   Save("left_hand");
+  engine::Renderer::Resize(1366, 768);
+  Wait(0.5);
+  Save("left_hand_wide");
+  engine::Renderer::Resize(1080, 1920);
 }
 
 TEST_F(Pictures, RunOnItsWay) {

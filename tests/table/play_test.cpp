@@ -100,8 +100,8 @@ TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
   Wait(0.6);
   CheckViews();
 
-  // Over one that doesn't, and over nothing.
-  for (const glm::vec2& to : {PlaceOf(3), glm::vec2(540, 500)}) {
+  // Over one that doesn't, below all columns, and in the hand of somebody whose window changes.
+  for (const glm::vec2& to : {PlaceOf(3), glm::vec2(540, 60)}) {
     shown.clear();
     Drag(EdgeOf(ViewOf(CardAt(2, 1))), to);
     EXPECT_EQ(TopOf(2).value, Card::V7);
@@ -109,6 +109,34 @@ TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
     Wait(0.3);
     CheckViews();
   }
+  engine::Pointer::Press(EdgeOf(ViewOf(CardAt(2, 1))));
+  engine::Pointer::Move(PlaceOf(4));
+  engine::Pointer::Release(false);
+  EXPECT_EQ(TopOf(2).value, Card::V7);
+  Wait(0.6);
+
+  // Far below the last card.
+  Drag(EdgeOf(ViewOf(CardAt(2, 1))), {PlaceOf(4).x, 500});
+  EXPECT_EQ(TopOf(4).value, Card::V7);
+  Wait(0.6);
+  CheckViews();
+}
+
+TEST_F(Play, UndoKeepsUpWithThePlayer) {
+  Show({{"#5S 8S", "9S", "#4S 3H", "4H", "#6C JD", "QD", "KS"}, {"KS"}});
+  const std::string before = round->GetTable()->Serialize();
+  for (const int pile : {0, 2, 4}) {
+    Tap(EdgeOf(ViewOf(TopOf(pile))));
+    Wait(0.6);
+  }
+  for (int i = 0; i < 3; ++i) {
+    table->Undo();
+    EXPECT_EQ(blocks, 0);
+    Wait(0.1);
+  }
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+  Wait(0.3);
+  CheckViews();
 }
 
 TEST_F(Play, DraggedCardsFollowThePointerBelowEachOther) {

@@ -28,6 +28,8 @@ class TableAnimation : public engine::Target {
   // Stops it, without a report unless its class says otherwise. The cards stay where they are. Does nothing when it has
   // not begun, or has ended.
   void Cancel();
+  // The table has another size, and what lies on it other places. Only for those that play on.
+  virtual void Refit() {}
 
   const AnimationTag tag;
 

@@ -29,13 +29,15 @@ static glm::vec3 BendAside(glm::vec3 from, glm::vec3 to, glm::vec3 side, float d
 }
 
 // An S: above the straight line at first and then below it, the other way round to the left.
-static std::vector<glm::vec3> MakeCurve(glm::vec3 start, glm::vec3 end) {
+// Where its bends stay inside the screen, so does all of it.
+static std::vector<glm::vec3> MakeCurve(glm::vec3 start, glm::vec3 end, const std::array<glm::vec3, 2>& screen) {
   const float length = glm::distance(start, end);
   const glm::vec3 ahead = length > 0 ? (end - start) / length : glm::vec3(0);
   const glm::vec3 middle = (start + end) * 0.5f;
   const glm::vec3 first{0, end.x > start.x ? 1 : -1, 0};
-  const glm::vec3 bend1 = BendAside(start, middle, first, length / 2) + ahead * 2.0f;
-  const glm::vec3 bend2 = BendAside(middle, end, -first, length / 2) - ahead * 2.0f;
+  const auto stay = [&](glm::vec3 place) { return glm::clamp(place, screen[0], screen[1]); };
+  const glm::vec3 bend1 = stay(BendAside(start, middle, first, length / 2) + ahead * 2.0f);
+  const glm::vec3 bend2 = stay(BendAside(middle, end, -first, length / 2) - ahead * 2.0f);
   std::vector<glm::vec3> path;
   for (int i = 1; i <= kPathPoints; ++i) {
     path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / kPathPoints, start, bend1, bend2, end));
@@ -59,11 +61,19 @@ void TableAnimationCollection::Start() {
   }
 }
 
+// Where the middle of a card can be so that all of it is seen.
+std::array<glm::vec3, 2> TableAnimationCollection::GetRoom(const engine::Object& card) const {
+  const auto screen = GetTable().GetObject()->GetWorldCorners();
+  const auto corners = card.GetWorldCorners();
+  const glm::vec3 half = (corners[2] - corners[0]) / 2.0f;
+  return {screen[0] + half, screen[2] - half};
+}
+
 void TableAnimationCollection::FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved) {
   const glm::vec3 start = run.front()->GetObject()->GetPosition();
   const auto target = GetTable().GetPileUI(SpiderRegion::Type::Collection, run.front()->cardInfo->pile->index);
   const glm::vec3 end = target->GetObject()->GetPosition();
-  const auto path = MakeCurve(start, end);
+  const auto path = MakeCurve(start, end, GetRoom(*run.front()->GetObject()));
   float cardDelay = 0;
   for (const auto& card : run) {
     const auto object = card->GetObject();

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimation.h"
 
@@ -22,6 +24,7 @@ class TableAnimationCollection : public TableAnimation {
   void Stop() override;
 
  private:
+  std::array<glm::vec3, 2> GetRoom(const engine::Object& card) const;
   void FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved);
   void OnCardArrived(CardUI& card);
 

@@ -5,6 +5,8 @@
 
 namespace CardGame::Spider {
 
+static constexpr float kFrame = 1.0f / 60;
+
 static float GetSpeedFactor() {
   switch (CardGame::DataMgr::S()->settings.animationSpeed) {
     case Setting::AnimationSpeed::Slow:
@@ -20,6 +22,8 @@ static float GetSpeedFactor() {
 void TableAnimationRealCardsUIStatusChanged::Start() {
   SpiderTableCanvas& table = GetTable();
   if (!table.HasCards()) return Finish();
+  // Nobody would see where they came from, and they stand where they rest already.
+  if (m_animationDuration < kFrame) return Finish();
   // All of them first: the report of the last one may start the next animation.
   m_cardUIs = table.GatherCardUIs();
   if (m_cardUIs.empty()) return Finish();

@@ -17,7 +17,7 @@ void TableAnimationHint::TurnOnLight(int) { GetTable().SwitchLight(true, kFadeDu
 
 void TableAnimationHint::Stop() {
   Nubra::Timer::S()->Cancel(m_lightTimerId);
-  GetTable().SwitchLight(true, 0);
+  GetTable().SwitchLight(true, kFadeDuration);
 }
 
 }  // namespace CardGame::Spider

@@ -18,7 +18,6 @@ class TableAnimationHint : public TableAnimation {
 
   // The table lights up again after a time.
   void FadeTable(float lightDelay);
-  // At once.
   void Stop() override;
 
   const float m_animationDuration;

@@ -58,7 +58,9 @@ void SpiderTableauPile::OnFrame() {
 }
 
 void SpiderTableauPile::ReloadTheme() {
-  m_imageAreaBg->SetSprite(CardGame::DataMgr::S()->GetUsingTableTheme()->tableBg.GetAreaBgResource());
+  if (const auto* theme = CardGame::DataMgr::S()->GetUsingTableTheme()) {
+    m_imageAreaBg->SetSprite(theme->tableBg.GetAreaBgResource());
+  }
   m_imageAreaBg->GetObject()->SetLocalScale({1, 1, 1});
 }
 

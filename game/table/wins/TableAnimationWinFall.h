@@ -12,6 +12,8 @@ class TableAnimationWinFall : public TableAnimation {
  public:
   // A display is a silent preview.
   TableAnimationWinFall(AnimationTag aTag, bool aDisplay) : TableAnimation(aTag), bDisplay(aDisplay) {}
+  // Without its ground it ends.
+  void Refit() override;
 
  protected:
   void Start() override;
@@ -24,6 +26,7 @@ class TableAnimationWinFall : public TableAnimation {
   float FindGround() const;
 
   const bool bDisplay;
+  float m_ground = 0;
   std::vector<engine::Ref<engine::Tween>> m_listTweener;
 };
 
