@@ -201,15 +201,24 @@ static const T* Find(const std::vector<T>& themes, int index) {
   return index >= 0 && index < std::ssize(themes) ? &themes[static_cast<std::size_t>(index)] : nullptr;
 }
 
+// What a player chose may be gone since; then it is the first one.
+template <class T>
+static const T* FindUsed(const std::vector<T>& themes, int index) {
+  const T* chosen = Find(themes, index);
+  return chosen ? chosen : Find(themes, 0);
+}
+
 void DataMgr::SetUsingCardFaceThemeIndex(int cardIndex, int themeIndex) {
   m_cardFaceThemeIndexes.at(static_cast<std::size_t>(cardIndex)) = themeIndex;
 }
 const CardFaceTheme* DataMgr::GetUsingCardFaceTheme(int cardIndex) const {
-  return Find(m_defines.cardFaces, m_cardFaceThemeIndexes.at(static_cast<std::size_t>(cardIndex)));
+  return FindUsed(m_defines.cardFaces, m_cardFaceThemeIndexes.at(static_cast<std::size_t>(cardIndex)));
 }
-const CardBackTheme* DataMgr::GetUsingCardBackTheme() const { return Find(m_defines.cardBacks, m_cardBackThemeIndex); }
-const TableTheme* DataMgr::GetUsingTableTheme() const { return Find(m_defines.tableThemes, m_tableThemeIndex); }
-const EffectTheme* DataMgr::GetUsingEffectTheme() const { return Find(m_defines.effectThemes, m_effectThemeIndex); }
+const CardBackTheme* DataMgr::GetUsingCardBackTheme() const {
+  return FindUsed(m_defines.cardBacks, m_cardBackThemeIndex);
+}
+const TableTheme* DataMgr::GetUsingTableTheme() const { return FindUsed(m_defines.tableThemes, m_tableThemeIndex); }
+const EffectTheme* DataMgr::GetUsingEffectTheme() const { return FindUsed(m_defines.effectThemes, m_effectThemeIndex); }
 
 const AnimationTheme* DataMgr::GetUsingAnimationTheme() const {
   const auto& all = m_defines.winAnimationThemes;

@@ -39,7 +39,8 @@ class DataMgr : public Nubra::TSingleton<DataMgr> {
   // -1 when there is no such one.
   int GetIndexOfThemeItemId(Theme::Type type, std::string_view id) const;
 
-  // What is in use; none when there is no record of that number. Each card of a suit, 0 to 51, has its own face.
+  // What is in use: the first when there is no record of that number, none when there is no record at all. Each card of
+  // a suit, 0 to 51, has its own face.
   void SetUsingCardFaceThemeIndex(int cardIndex, int themeIndex);
   const CardFaceTheme* GetUsingCardFaceTheme(int cardIndex) const;
   void SetUsingCardBackThemeIndex(int themeIndex) { m_cardBackThemeIndex = themeIndex; }

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/core/Log.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
@@ -149,6 +150,7 @@ void TableScene::ShowButtons() {
 }
 
 void TableScene::OnFrame() {
+  if (engine::Pointer::WasPressed()) m_table->EndHints();
   if (!m_round) return;
   const auto show = [](int& shown, int value, const engine::Ref<engine::Text>& text, auto write) {
     if (std::exchange(shown, value) != value) text->SetText(write(value));

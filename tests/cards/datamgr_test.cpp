@@ -148,7 +148,7 @@ TEST(Looks, InUseAreThoseThatWereChosen) {
   EXPECT_EQ(data->GetAnimationOrderIndex(99), nullptr);
 
   data->SetUsingCardBackThemeIndex(99);
-  EXPECT_EQ(data->GetUsingCardBackTheme(), nullptr);
+  EXPECT_EQ(data->GetUsingCardBackTheme(), &data->GetCardGameDefines().cardBacks[0]);
   DataMgr::ResetInstance();
 }
 

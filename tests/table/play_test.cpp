@@ -193,6 +193,10 @@ TEST_F(Play, SkippedWinEndsTheGame) {
     shown.clear();
     EXPECT_TRUE(table->CancelSpecifiedAnimation(AnimationTag::Win));
     EXPECT_THAT(shown, testing::IsSupersetOf({"x" + tag, "-" + tag, std::string("+EndWin")}));
+    const auto pack = table->GetPileUI(SpiderRegion::Type::DealCards, 0)->GetObject()->GetPosition();
+    for (const auto& card : table->GetCardUIs()) {
+      EXPECT_LT(glm::distance(card->GetObject()->GetPosition(), pack), 0.01) << "no frame shows them elsewhere";
+    }
     Wait(0.5);
     EXPECT_FALSE(table->GetGameRound());
     EXPECT_EQ(std::ranges::count(shown, "-" + tag), 1);

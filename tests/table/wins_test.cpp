@@ -15,6 +15,7 @@ class Wins : public TableTest {
     Show({{"KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "AS"}});
   }
   bool IsEventsMode() const override { return isEvent; }
+  void OnEventComplete(ERoundGoalType goal) override { table->OnEventComplete(goal); }
 
   void Begin(AnimationTheme::EFadeType fade) {
     AnimationTheme theme;
@@ -107,6 +108,18 @@ TEST_F(Wins, LevelIsWonSomeTimeAfterItsGoal) {
   EXPECT_EQ(std::ranges::count(shown, "+Win"), 0) << "the page shows it later";
   table->ShowWinAnimation();
   EXPECT_EQ(std::ranges::count(shown, "+Win"), 1);
+}
+
+TEST_F(Wins, ResumedLevelWhoseGoalWasMetEndsOnce) {
+  isEvent = true;
+  EventLevelCfg level;
+  level.goal_type = static_cast<int>(ERoundGoalType::CollectPile);
+  level.count_limit = 2;
+  Show({{"#5S 7S 6S", "8S"}, {"#AS"}}, level);
+  Wait(3);
+  EXPECT_EQ(std::ranges::count(shown, "+Collection"), 1);
+  EXPECT_EQ(round->GetStatus(), RoundStatus::Win);
+  EXPECT_EQ(blocks, 0);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "game/framework/timers/Timer.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
@@ -22,6 +23,10 @@ static constexpr int kValue = Const::CardCommon::kValues;
 void TableAnimationWin3D::Start() {
   if (!bDisplay) TableHost::S().PlaySound(GameSound::WinAnimation);
   Ani3D::Ani3DTestMono& renderer = *GetTable().ani3DTestMono;
+  // Just above its table, which may be a preview in a dialog.
+  auto sheet = engine::Canvas::Of(*GetTable().GetObject());
+  while (!sheet->IsSheet()) sheet = engine::Canvas::Of(*sheet->GetObject()->GetParent());
+  renderer.modelCamera->SetSorting(sheet->GetLayer(), sheet->GetOrder() + 1);
   renderer.modelCamera->SetEnabled(true);
   renderer.modelTrans->SetLocalScale({m_scale, m_scale, 1});
   const auto model = m_fbxObj->Make(renderer.modelTrans);
@@ -142,7 +147,7 @@ void TableAnimationWin3D::Fly(const engine::Ref<engine::Object>& card, int cardI
   const float depth = Random::Range(0.03f, 3.5f);
   const auto move =
       engine::MoveTo(card, target + glm::vec3(aside * std::cos(angle), aside * std::sin(angle), -depth), kFlyDuration);
-  move->SetDelay(delay);
+  move->SetDelay(delay)->SetEase(engine::Ease::InQuad);  // in sight until the model comes
   Add(move);
   const auto resize = engine::ScaleTo(card, glm::vec3(scale), kFlyDuration);
   resize->SetDelay(define.fadeAnimScaleDelay + delay);
