@@ -6,6 +6,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
+#include "game/analytics/monitor/CrashReporter.h"
 #include "game/framework/timers/TimerDriver.h"
 #include "phone/TestSwitches.h"
 
@@ -18,6 +19,7 @@ int main(int argc, char** argv) {
     if (const auto switches = engine::Files::Read("switches.json")) phone::TestSwitches::Read(*switches);
     if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::LogLevel::Warning);
     Nubra::TimerDriver::S();
+    CrashReporter::S();
     return app.Run("table");
   } catch (const engine::Error& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -1,18 +1,12 @@
 #include "game/analytics/HapticMgr.h"
 
-#include "game/framework/settings/SettingMgr.h"
+#include "game/native/KQJni.h"
 
-using CloudBackup::Runtime::SettingMgr;
-
-static constexpr const char* kOptionEnable = "HapticMgrEnable";
-
-HapticMgr::HapticMgr() : m_optionEnable(SettingMgr::Instance()->GetInt(kOptionEnable, 1) == 1) {}
-
-void HapticMgr::SetOptionEnable(bool value) {
-  m_optionEnable = value;
-  SettingMgr::Instance()->SetInt(kOptionEnable, value, true);
+bool HapticMgr::IsSupported() {
+  if (!m_isSupported) m_isSupported = KQJni::IsHapticFeedBackSupported();
+  return *m_isSupported;
 }
 
-bool HapticMgr::IsSupported() { return false; }
-
-void HapticMgr::Occurre(HapticType) {}
+void HapticMgr::Occurre(HapticType type) {
+  if (m_isActive && IsSupported() && optionEnable) KQJni::HapticFeedBackOccurre(static_cast<int>(type));
+}

@@ -2,53 +2,49 @@
 
 #include <charconv>
 
-#include "engine/text/Language.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/framework/Utils.h"
-#include "game/framework/settings/SettingMgr.h"
-
-using CloudBackup::Runtime::SettingMgr;
+#include "game/native/KQJni.h"
+#include "game/shell/text/Loc.h"
+#include "game/tasks/TasksMgr.h"
 
 // How long after a reminder a return still counts as its doing.
 static constexpr double kAwakenSeconds = 3600;
 
-// What is stored of each reminder, beside its time.
-enum { kPlanned, kEnded };
+enum class AwakenStatus { Planned, Ended };
+ENUM_NAMES(AwakenStatus, Planned, Ended)
 
-static std::string StatusKey(int pushId) { return "VoPush_AwakenStatus" + std::to_string(pushId); }
-static std::string TimeKey(int pushId) { return "VoPush_AwakenTime" + std::to_string(pushId); }
+static Stored<AwakenStatus> StatusOf(int pushId) { return {"VoPush_AwakenStatus" + std::to_string(pushId)}; }
+static Stored<std::string> TimeOf(int pushId) { return {"VoPush_AwakenTime" + std::to_string(pushId)}; }
 
-void VoPush::DoNotificationAuthorization() {}
-void VoPush::RefreshNotification() {}
+void VoPush::RefreshNotification() { TasksMgr::S()->OnRefreshPush(); }
 
-bool VoPush::GetSettingBool(const std::string& key, bool defaultValue) {
-  return SettingMgr::Instance()->GetInt("VoPush_" + key, defaultValue) == 1;
-}
-void VoPush::SetSettingBool(const std::string& key, bool value) {
-  SettingMgr::Instance()->SetInt("VoPush_" + key, value, true);
+void VoPush::DoNotificationAuthorization() {
+  KQJni::IsPausedByApp = true;
+  KQJni::DoNotificationAuthorization();
 }
 
 void VoPush::SetAwakenPushTime(int pushId, double pushTimeUnix) {
-  SettingMgr::Instance()->SetInt(StatusKey(pushId), kPlanned, true);
-  SettingMgr::Instance()->SetString(TimeKey(pushId), std::to_string(static_cast<std::int64_t>(pushTimeUnix)), true);
+  StatusOf(pushId) = AwakenStatus::Planned;
+  TimeOf(pushId) = std::to_string(static_cast<std::int64_t>(pushTimeUnix));
 }
 
-void VoPush::CancelAwakenPush(int pushId) { SettingMgr::Instance()->SetInt(StatusKey(pushId), kEnded, true); }
+void VoPush::CancelAwakenPush(int pushId) { StatusOf(pushId) = AwakenStatus::Ended; }
 
 bool VoPush::CheckRetain(int pushId, BVSta::NoticeType type, double nowUnix) {
   if (nowUnix < 1) nowUnix = Utils::GetUnixTimestamp();
-  if (SettingMgr::Instance()->GetInt(StatusKey(pushId), kPlanned) != kPlanned) return false;
-  const std::string text = SettingMgr::Instance()->GetString(TimeKey(pushId));
+  if (StatusOf(pushId) != AwakenStatus::Planned) return false;
+  const std::string text = TimeOf(pushId);
   double time = 0;
   if (std::from_chars(text.data(), text.data() + text.size(), time).ec != std::errc() || nowUnix <= time) return false;
-  CancelAwakenPush(pushId);
+  StatusOf(pushId) = AwakenStatus::Ended;
   BVSta::ClientPushAwoke(type, time, nowUnix < time + kAwakenSeconds ? nowUnix : 0);
   return true;
 }
 
 std::string VoPush::FormatPushStr(std::string oldStr) {
   static constexpr std::string_view kPlace = "#BundleName#";
-  const std::string name = engine::Language::Get("BundleDisplayName");
+  const std::string name = Loc::Get("BundleDisplayName");
   for (std::size_t at = 0; (at = oldStr.find(kPlace, at)) != std::string::npos; at += name.size()) {
     oldStr.replace(at, kPlace.size(), name);
   }

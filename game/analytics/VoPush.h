@@ -1,28 +1,21 @@
 #pragma once
-#include <string>
-
 #include "game/analytics/services/BVSta_Android.h"
+#include "game/data/Stored.h"
 
 // The player's reminders: which kinds he wants, and whether one brought him back.
 class VoPush {
  public:
   static constexpr int kPushNotificationBaseId = 11000;
 
-  // The phone has no switch of its own for them.
+  // After one has changed, RefreshNotification plans all reminders anew.
+  static inline Stored<bool> basePushIsOpen{"VoPush_BashPushOpen", true};
+  static inline Stored<bool> rewardPushIsOpen{"VoPush_RewardPushOpen", true};
+  static inline Stored<bool> commonPushIsOpen{"VoPush_CommonPushOpen", true};
+  static void RefreshNotification();
+
+  // The phone itself has no switch for them, but wants to be asked.
   static bool GetSystemPushIsOpen() { return true; }
   static void DoNotificationAuthorization();
-
-  // --- The player's switches
-  static bool GetBasePushIsOpen() { return GetSettingBool("BashPushOpen", true); }
-  static bool GetRewardPushIsOpen() { return GetSettingBool("RewardPushOpen", true); }
-  static bool GetCommonPushIsOpen() { return GetSettingBool("CommonPushOpen", true); }
-  static void SetBasePushIsOpen(bool value) { SetSettingBool("BashPushOpen", value); }
-  static void SetRewardPushIsOpen(bool value) { SetSettingBool("RewardPushOpen", value); }
-  static void SetCommonPushIsOpen(bool value) { SetSettingBool("CommonPushOpen", value); }
-  static bool GetSettingBool(const std::string& key, bool defaultValue);
-  static void SetSettingBool(const std::string& key, bool value);
-  // After a switch has changed: all reminders are planned anew.
-  static void RefreshNotification();
 
   // --- Each planned reminder is noted with its Unix time, and counted once if the game is opened after it.
   static void SetAwakenPushTime(int pushId, double pushTimeUnix);

@@ -4,12 +4,13 @@
 #include "game/analytics/services/BVFirebase.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"
-#include "game/framework/settings/SettingMgr.h"
+#include "game/data/Stored.h"
+#include "game/native/KQJni.h"
 
-using CloudBackup::Runtime::SettingMgr;
+using Social = NativeClass<"com.quillon.bruvo.template.PlinthFB">;
 
-static constexpr const char* k1stPayLevel = "VoStaRecord_1stPayLevel";
-static constexpr const char* kLastOpenDays = "VoStaRecord_lastOpenDays";
+static Stored<int> s_firstPayLevel{"VoStaRecord_1stPayLevel", 1};
+static Stored<int> s_lastOpenDays{"VoStaRecord_lastOpenDays"};
 
 // A number of wins or days with its token at the attribution service.
 struct Milestone {
@@ -22,9 +23,9 @@ static constexpr Milestone kLevelsPassed[] = {
 static constexpr Milestone kLogins[] = {{2, "a4t9bm"}, {3, "e1w6kr"}, {4, "u8c3fx"}, {5, "o5y0hn"},  {6, "i2l7ds"},
                                         {7, "q9v4jz"}, {8, "s6g1pt"}, {9, "n3b8wc"}, {10, "x0r5ay"}, {14, "l7k2eh"}};
 
-int VoStaRecord::GetFirstPayMaxLevel() { return SettingMgr::Instance()->GetInt(k1stPayLevel, 1); }
+int VoStaRecord::GetFirstPayMaxLevel() { return s_firstPayLevel; }
 void VoStaRecord::SetFirstPayMaxLevel(int value) {
-  if (value > 1 && GetFirstPayMaxLevel() == 1) SettingMgr::Instance()->SetInt(k1stPayLevel, value, true);
+  if (value > 1 && s_firstPayLevel == 1) s_firstPayLevel = value;
 }
 
 void VoStaRecord::OnPay(float value, int payId, int iapType, int pageId, int levelId) {
@@ -38,6 +39,7 @@ static void TellMilestone(const char* kind, const Milestone (&milestones)[N], in
   for (const Milestone& milestone : milestones) {
     if (milestone.value != value) continue;
     const std::string eventId = kind + std::to_string(value);
+    Social::Call("logEvent", eventId, "");
     BVFirebase::AnalyticsLogEvent(eventId, "");
     SDKAdjust::AdjustTrackEvent(milestone.token);
   }
@@ -47,9 +49,11 @@ void VoStaRecord::OnEventLevelPassed(int levelId) { TellMilestone("level", kLeve
 
 void VoStaRecord::OnEventAppOpen() {
   const int days = BVSta::GetAppOpenDays();
-  if (days == SettingMgr::Instance()->GetInt(kLastOpenDays)) return;
+  if (days == s_lastOpenDays) return;
   TellMilestone("day", kLogins, days);
-  SettingMgr::Instance()->SetInt(kLastOpenDays, days, true);
+  s_lastOpenDays = days;
 }
 
-void VoStaRecord::ShowAD(bool, bool, const std::string&, int) {}
+void VoStaRecord::ShowAD(bool show, bool top, const std::string& token, int tracker) {
+  KQJni::ShowAD(show, top, token, tracker);
+}

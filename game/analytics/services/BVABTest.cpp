@@ -1,8 +1,7 @@
 #include "game/analytics/services/BVABTest.h"
 
+#include "game/data/JsonHelper.h"
+
 void BVABTest::OnABDataDidChange(const std::string&, const engine::Json& message) {
-  const engine::Json* data = engine::FindMember(message, "data");
-  int code = 0;
-  if (data && engine::KindOf(*data) == engine::JsonKind::Whole) engine::FromJson(*data, code);
-  eventReady.Raise(code);
+  eventReady.Raise(JsonHelper::GetInt(message, "data"));
 }

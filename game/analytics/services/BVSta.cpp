@@ -3,6 +3,8 @@
 #include "engine/core/Json.h"
 #include "game/framework/Utils.h"
 #include "game/framework/settings/SettingMgr.h"
+#include "game/native/KQJni.h"
+#include "game/native/LMPlinthMessenger.h"
 
 using CloudBackup::Runtime::SettingMgr;
 
@@ -39,7 +41,7 @@ std::string BVSta::GetAppVersionOfABVersion() {
   return GetABVersionPart(0) + "." + GetABVersionPart(1) + "." + GetABVersionPart(2);
 }
 
-bool BVSta::ShouldTrackIap() { return GetCountryCode() != "cn"; }
+bool BVSta::ShouldTrackIap() { return Utils::ToLower(KQJni::GetCountryCode()) != "cn"; }
 
 float BVSta::GetTotalPays() {
   float total = 0;
@@ -76,6 +78,8 @@ void BVSta::RecordPay(float value) {
 }
 
 void BVSta::TestNetwork(const std::string& url, int connectTimeout, int readTimeout) {
+  LMPlinthMessenger::eventNetworkInfo.Remove(engine::Bind<&BVSta::OnNetworkInfoEvent>());
+  LMPlinthMessenger::eventNetworkInfo.Add(engine::Bind<&BVSta::OnNetworkInfoEvent>());
   BVSta_Android::TestNetwork(url, connectTimeout, readTimeout);
 }
 

@@ -1,21 +1,20 @@
 #include "game/analytics/services/SDKAdjust.h"
 
+#include "game/data/JsonHelper.h"
 #include "game/framework/Utils.h"
 
 // What the service doesn't know it leaves out, or sends as null.
 static SDKAdjust::Attribution ReadAttribution(const engine::Json& json) {
   SDKAdjust::Attribution attribution;
-  engine::VisitFields(attribution, [&](const char* name, std::string& field) {
-    const engine::Json* member = engine::FindMember(json, name);
-    if (member && engine::KindOf(*member) == engine::JsonKind::Text) engine::Read(*member, field);
-  });
+  engine::VisitFields(attribution,
+                      [&](const char* name, std::string& field) { field = JsonHelper::GetString(json, name); });
   return attribution;
 }
 
 const std::optional<SDKAdjust::Attribution>& SDKAdjust::AdjustGetAttribution() {
   if (!s_attr) {
     const std::string answer = SDKAdjust_Android::AdjustGetAttribution();
-    if (answer.size() > 2) s_attr = ReadAttribution(*engine::Parse(answer));
+    if (answer.size() > 2) s_attr = ReadAttribution(*JsonHelper::ToObject(answer));
   }
   return s_attr;
 }
@@ -44,7 +43,6 @@ std::string SDKAdjust::GetPayload() {
 }
 
 void SDKAdjust::OnAttributionChanged(const std::string&, const engine::Json& message) {
-  const engine::Json* data = engine::FindMember(message, "data");
-  s_attr = data ? ReadAttribution(*data) : Attribution();
+  s_attr = ReadAttribution(JsonHelper::GetJsonData(message, "data"));
   eventAttributionChanged.Raise(*s_attr);
 }

@@ -1,0 +1,24 @@
+#include "engine/core/Memory.h"
+
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
+
+namespace engine {
+
+Memory Memory::Measure() {
+  const std::int64_t page = sysconf(_SC_PAGESIZE);
+  std::int64_t total = 0;
+  std::int64_t resident = 0;
+  std::ifstream("/proc/self/statm") >> total >> resident;
+
+  Memory memory;
+  memory.reserved = resident * page;
+  memory.unused = std::min<std::int64_t>(mallinfo2().fordblks, memory.reserved);
+  memory.allocated = memory.reserved - memory.unused;
+  memory.device = sysconf(_SC_PHYS_PAGES) * page;
+  return memory;
+}
+
+}  // namespace engine
