@@ -1,6 +1,8 @@
 // Grades deals by playing them, and fills the lists of prepared deals.
 //
-//   grade COUNT     plays so many deals with each number of suits and tells how many are won, and by whom
+//   grade COUNT     plays so many deals with each number of suits and tells how many are won, and by whom; and how
+//   often
+//                   the hints lead in a circle
 //   grade FOLDER    fills up the lists below a folder: assets/datas/spider
 //
 // A deal gets into a list only when it can be won. How hard it is shows in how often the automatic player, who never
@@ -19,9 +21,9 @@
 
 #include "game/cards/deals/BuiltinRound.h"
 #include "game/cards/deals/SeededRandom.h"
-#include "game/cards/solver/ComSolutions.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/cards/workbench/ComSolutions.h"
 
 using namespace CardGame;
 using namespace CardGame::Spider;
@@ -58,20 +60,6 @@ int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
   return won;
 }
 
-// The same for all tables that play alike: it doesn't tell equal cards apart, nor the order of the piles.
-std::uint64_t GetKey(const Table& table) {
-  std::uint64_t key = static_cast<std::uint64_t>(table.GetHandPileCount());
-  for (const Pile& pile : table.tableau.piles) {
-    std::uint64_t hash = 14695981039346656037u;
-    for (const Card* card : pile.cards) {
-      hash = (hash ^ static_cast<std::uint64_t>(card->index + (card->faceUp ? 100 : 200))) * 1099511628211u;
-      hash ^= hash >> 29;
-    }
-    key += hash * 0x9E3779B97F4A7C15u;
-  }
-  return key;
-}
-
 // Of the weights tried, these win the most deals with three and four suits.
 constexpr AIPlayerDefine kJudge = {.unlockedCardScore = 15000,
                                    .orderCardScore_diffSuit = 0,
@@ -100,7 +88,7 @@ int LookAhead(const DealDatas& deal, GameMode mode, int width) {
         step->Apply();
         ComSolutions::CheckCollect(table, *step);
         if (table.GetCollectedPileCount() == Const::Spider::kCollectionPiles) return steps;
-        const bool isNew = known.insert(GetKey(table)).second;
+        const bool isNew = known.insert(table.GetKey()).second;
         const int score = isNew ? SpiderAISolutions::CalcTableScore(table, kJudge) : 0;
         step->Revert();
         if (isNew) options.push_back({from, std::move(step), score});
@@ -120,33 +108,28 @@ int LookAhead(const DealDatas& deal, GameMode mode, int width) {
   return 0;
 }
 
-// Plays what the player is told, and the next best thing where that leads in a circle.
-bool FollowHints(const DealDatas& deal, GameMode mode) {
+enum class Ending { Won, Stuck, Circle };
+
+// Always does the first thing that the player is told. Where that is only to use an empty pile, it takes the first run
+// that can go there.
+Ending FollowHints(const DealDatas& deal, GameMode mode) {
   static const SolutionDefine define;
-  SpiderAISolutions solver(define);
+  const SpiderAISolutions solver(define);
   Table table(deal, mode);
-  std::unordered_set<std::uint64_t> known{GetKey(table)};
-  const auto play = [&](const UserSteps& steps) {
-    for (const auto& step : steps) {
-      if (step->operations.empty()) continue;
-      step->Apply();
-      ComSolutions::CheckCollect(table, *step);
-      if (known.insert(GetKey(table)).second) return true;
-      step->Revert();
-    }
-    return false;
-  };
+  SpiderSteps done;
+  std::unordered_set<std::uint64_t> known;
   while (table.GetCollectedPileCount() < Const::Spider::kCollectionPiles) {
-    const UserSteps hints = solver.HintMoves_D(table, false);
-    if (hints.empty()) return false;
-    if (play(hints)) continue;
-    if (hints.front()->solutionType != UserSolutionType::Draw && play(SpiderSolutions::GetMoveToEmptySteps(table))) {
-      continue;
-    }
-    const auto deal = SpiderSolutions::Draw(table);
-    if (!deal || !play({deal})) return false;
+    if (!known.insert(table.GetKey()).second) return Ending::Circle;
+    const UserSteps hints = solver.HintMoves_D(table, false, done);
+    std::shared_ptr<UserStep> step = hints.empty() ? nullptr : hints.front();
+    if (step && step->solutionType == UserSolutionType::EmptyPile) step = SpiderSolutions::MoveToEmpty(table);
+    if (step && step->solutionType == UserSolutionType::Draw) step = SpiderSolutions::Draw(table);
+    if (!step) return Ending::Stuck;
+    step->Apply();
+    ComSolutions::CheckCollect(table, *step);
+    done.push_back(std::move(step));
   }
-  return true;
+  return Ending::Won;
 }
 
 // --- Grading
@@ -196,20 +179,23 @@ std::vector<Grade> GradeDeals(int count, GameMode mode) {
 }
 
 void Report(int count) {
-  std::printf("Won of %d deals:\nsuits  by hints  automatically  looking ahead\n", count);
+  std::printf("Won of %d deals:\nsuits  by hints  automatically  looking ahead  hints in a circle\n", count);
   for (const GameMode mode : {GameMode::OneSuit, GameMode::TwoSuit, GameMode::ThreeSuit, GameMode::FourSuit}) {
     std::atomic<int> hints = 0;
     std::atomic<int> automatic = 0;
     std::atomic<int> ahead = 0;
+    std::atomic<int> circles = 0;
     InParallel(count, [&](int seed) {
       const DealDatas deal = DealOfSeed(seed);
-      hints += FollowHints(deal, mode);
+      const Ending ending = FollowHints(deal, mode);
+      hints += ending == Ending::Won;
+      circles += ending == Ending::Circle;
       automatic += ComSolutions(deal, mode).AutoOperate() > 0;
       ahead += LookAhead(deal, mode, kMaxWidth) > 0;
     });
     const auto percent = [count](int won) { return 100.0 * won / count; };
-    std::printf("%5d  %7.1f%%  %12.1f%%  %12.1f%%\n", static_cast<int>(mode) + 1, percent(hints), percent(automatic),
-                percent(ahead));
+    std::printf("%5d  %7.1f%%  %12.1f%%  %12.1f%%  %16.1f%%\n", static_cast<int>(mode) + 1, percent(hints),
+                percent(automatic), percent(ahead), percent(circles));
   }
 }
 

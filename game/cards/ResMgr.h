@@ -24,8 +24,15 @@ class ResMgr : public Nubra::TSingleton<ResMgr> {
   }
 
   engine::BundlePtr GetAssetBundle(std::string_view name) const { return engine::Bundle::Open(name); }
-  void PreloadMutipleAssetBundles(const std::vector<std::string>& abNames) const {
+  // Bundles open at once, so there is nothing to wait for: each tells when it is done.
+  void PreloadAssetBundle(std::string_view abName, const engine::Callback<>& completed = {}) const {
+    engine::Bundle::Open(abName);
+    completed();
+  }
+  void PreloadMutipleAssetBundles(const std::vector<std::string>& abNames,
+                                  const engine::Callback<>& completed = {}) const {
     for (const std::string& name : abNames) engine::Bundle::Open(name);
+    completed();
   }
   void UnloadAssetBundle(std::string_view name) const { engine::Bundle::Close(name); }
 };

@@ -60,14 +60,17 @@ struct Position {
   }
 
   // In play.
-  std::unique_ptr<Round> GetRound(const EventLevelCfg& level = {}) const {
-    return Resume(engine::ToText(GetSave(level)));
-  }
+  std::unique_ptr<Round> GetRound(const EventLevelCfg& level = {}) const { return Resume(GetSave(level)); }
 
-  static std::unique_ptr<Round> Resume(const std::string& json) {
+  static std::unique_ptr<Round> Resume(SavedRound record) {
     auto round = std::make_unique<Round>();
-    round->InitDataBySavedObj(*Round::FromSave(json));
+    round->InitDataBySavedObj(*Round::FromRecord(std::move(record)));
     return round;
+  }
+  static std::unique_ptr<Round> Resume(const std::string& json) {
+    SavedRound record;
+    engine::FromText(json, record);
+    return Resume(std::move(record));
   }
 
  private:

@@ -4,9 +4,9 @@
 #include <set>
 
 #include "game/cards/DataMgr.h"
-#include "game/cards/solver/ComSolutions.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/cards/workbench/ComSolutions.h"
 
 namespace CardGame::Spider {
 namespace {

@@ -127,7 +127,7 @@ TEST_F(RoundTest, CollectsACompleteRunAsPartOfTheMove) {
     ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
     shell.saves.clear();
     ASSERT_TRUE(round->CheckCollect()) << test.what;
-    EXPECT_EQ(shell.saves, "s");
+    EXPECT_EQ(shell.saves.size(), 1u);
     EXPECT_EQ(round->GetScore(), test.points) << test.what;
     EXPECT_EQ(round->GetMoves(), 1);
     EXPECT_EQ(round->GetCollectionPileCount(), collected + 1);
@@ -159,6 +159,7 @@ TEST_F(RoundTest, ADealThatCompletesTwoRunsScoresOnce) {
 
 TEST_F(RoundTest, TheEighthRunWins) {
   const auto round = Position{{"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "AH"}}.GetRound();
+  SavingShell saving(*round);
   EXPECT_EQ(round->GetStatus(), Status::Autocompletable);
   ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
   round->AddPassedTime(1000);
@@ -168,7 +169,13 @@ TEST_F(RoundTest, TheEighthRunWins) {
   EXPECT_FALSE(round->Undo());
   EXPECT_TRUE(round->ShowWinAnimation());
   EXPECT_EQ(round->GetTable()->animationArea.pile.GetCount(), 104);
+  EXPECT_FALSE(round->GetJsonString()) << "no start could read it";
   EXPECT_TRUE(round->EndWinAnimation());
+
+  // Who closes the game while it celebrates has won all the same.
+  const auto resumed = Position::Resume(saving.saved);
+  EXPECT_EQ(resumed->GetStatus(), Status::Win);
+  EXPECT_EQ(resumed->GetScore(), 120 + 2000);
 }
 
 TEST_F(RoundTest, CanBeFinishedAtOnceFromAnywhere) {
@@ -191,27 +198,38 @@ TEST_F(RoundTest, FinishesByItself) {
       Position{{"KH QH JH XH 9H 8H", "7H 6H 5H 4H", "3H 2H", "AH", "KS QS JS", "XS 9S 8S 7S 6S 5S 4S 3S 2S AS"}}
           .GetRound();
   ASSERT_EQ(round->GetStatus(), Status::Autocompletable);
-  EXPECT_EQ(shell.saves, "s");  // while it was still played
+  SavingShell saving(*round);
   ASSERT_TRUE(round->AutoComplete());
   EXPECT_FALSE(round->AutoComplete());
   EXPECT_FALSE(round->OnCardClick(Top(*round, 3)));
   EXPECT_FALSE(round->Undo());
   int steps = 0;
   while (round->GetStatus() == Status::Autocompleting && round->DoAutoCompleteStep()) {
+    // One that ends meanwhile goes on where it was.
+    const auto resumed = Position::Resume(saving.saved);
+    EXPECT_EQ(resumed->GetStatus(), Status::Autocompletable);
+    EXPECT_EQ(resumed->GetMoves(), ++steps);
     round->CheckCollect();
-    ++steps;
   }
   EXPECT_EQ(round->GetStatus(), Status::Win);
   EXPECT_EQ(steps, 4);
 }
 
-// The last save before a game can finish by itself may lie between the end of a run and its collection.
+TEST_F(RoundTest, FinishesAtOnceWithNothingButWholeRuns) {
+  const auto round =
+      Position{{"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H AH", "KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S AS"}}.GetRound();
+  ASSERT_TRUE(round->AutoComplete());
+  ASSERT_TRUE(round->DoAutoCompleteStep());
+  ASSERT_TRUE(round->CheckCollect());
+  EXPECT_EQ(round->GetStatus(), Status::Win);
+}
+
+// A game may end between the end of a run and its collection.
 TEST_F(RoundTest, CollectsARunThatASaveLeftBehind) {
   const auto round =
       Position{{"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#AS AH", "KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S"}}.GetRound();
   SavingShell saving(*round);
   ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
-  ASSERT_TRUE(round->CheckCollect());
 
   const auto resumed = Position::Resume(saving.saved);
   EXPECT_EQ(resumed->GetCollectionPileCount(), 6);
@@ -308,6 +326,27 @@ TEST_F(WandTest, IsUsedAgainByAGameThatEndedWithinIt) {
   EXPECT_TRUE(resumed->CanMagic());
 }
 
+TEST_F(WandTest, LetsNothingElseHappenWhileItsCardsFly) {
+  const auto round = position.GetRound();
+  ASSERT_TRUE(round->CanMagic());
+  const std::string before = round->GetTable()->Serialize();
+  shell.saves.clear();
+  EXPECT_FALSE(round->CanMagic());
+  EXPECT_FALSE(round->OnPileClick());
+  EXPECT_FALSE(round->Undo());
+  for (Card* card : round->GetTable()->GetActiveCardList()) {
+    EXPECT_FALSE(round->OnCardClick(card));
+    EXPECT_TRUE(round->OnDrag(card).empty());
+  }
+  round->RefreshStatus();
+  EXPECT_EQ(round->GetTable()->Serialize(), before);
+  EXPECT_FALSE(round->GetJsonString()) << "the good save stays";
+  EXPECT_EQ(shell.saves, "");
+  EXPECT_EQ(shell.dies, 0);
+  ASSERT_TRUE(round->UseMagicTest());
+  EXPECT_TRUE(round->OnPileClick());
+}
+
 TEST_F(WandTest, ThatFindsNothingLetsTheGameBeSavedAgain) {
   const auto round = Position{{"KH", "QH"}}.GetRound();
   round->SetUserExtraInfo("DoMagic", "true");
@@ -362,9 +401,12 @@ TEST_F(LevelTest, ThatWasReachedWhenTheGameEndedIsWonAtTheNextStart) {
   ASSERT_EQ(shell.completed.size(), 1u);
   const auto resumed = Position::Resume(*round->GetJsonString());
   EXPECT_FALSE(resumed->IsEventCompleted());
+  EXPECT_EQ(shell.completed.size(), 1u);
   // The table view asks once it shows the round.
   EXPECT_TRUE(resumed->CheckEventComplete(ERoundGoalType::ClearPile, true));
   EXPECT_EQ(resumed->GetStatus(), Status::Win);
+  EXPECT_FALSE(resumed->CheckEventComplete(ERoundGoalType::ClearPile, true));
+  EXPECT_EQ(shell.completed.size(), 2u);
 }
 
 TEST_F(LevelTest, EndsWithACollectedRun) {

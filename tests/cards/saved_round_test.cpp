@@ -55,15 +55,38 @@ TEST(SavedRound, GoesOnWhereItWasLeft) {
 }
 
 TEST(SavedRound, CanBeReadWithoutBeingPlayed) {
-  const auto saved = Round::FromSave(engine::ToText(Position{{"#KS 8H", "9H"}, {"#2S"}}.GetSave()));
+  const auto saved = Round::FromRecord(Position{{"#KS 8H", "9H"}, {"#2S"}}.GetSave());
   EXPECT_EQ(saved->GetLeftPileCount(), 1);
   EXPECT_EQ(saved->GetLockCardCount(), 1);
   saved->StatisticGameInfo(true);
   EXPECT_EQ(saved->GetRecord().m_could_move_5, 1);
 }
 
+// The numbers 0 to 103 in their order, with four suits.
+std::string SaveFreshDeal() {
+  std::array<std::uint8_t, 104> deal;
+  std::iota(deal.begin(), deal.end(), 0);
+  Round round;
+  round.InitByDatas(deal, GameMode::FourSuit);
+  return *round.GetJsonString();
+}
+
+std::string Replace(std::string text, std::string_view from, std::string_view to) {
+  const std::size_t at = text.find(from);
+  if (at == text.npos) throw std::logic_error("it doesn't say " + std::string(from));
+  return text.replace(at, from.size(), to);
+}
+
+TEST(SavedRound, SetsRightWhatCanBeTouched) {
+  const std::string good = SaveFreshDeal();
+  const auto read = [](const std::string& text) { return Round::FromSave(text)->GetTable()->Serialize(); };
+  EXPECT_EQ(read(Replace(good, "1-1-94", "0-0-94")), read(good));
+  EXPECT_EQ(read(Replace(good, "1-1-94", "1-0-94")), read(good));
+  EXPECT_EQ(read(Replace(good, "0-0-90", "0-1-90")), read(good));
+}
+
 TEST(SavedRound, RefusesWhatCanBeNoRound) {
-  const std::string good = engine::ToText(Position{{"#KS 8H", "9H"}}.GetSave());
+  const std::string good = SaveFreshDeal();
   ASSERT_NO_THROW(Round::FromSave(good));
   ASSERT_NO_THROW(Round::FromSave(R"({"new":1,)" + good.substr(1)));
   const std::pair<const char*, const char*> changes[] = {
@@ -80,14 +103,13 @@ TEST(SavedRound, RefusesWhatCanBeNoRound) {
       {R"("m_moves":0)", R"("m_moves":1.5)"},
       {R"("m_moves":0)", R"("m_moves":99999999999)"},
       {R"("m_tableSnapshot":")", R"("m_tableSnapshot":"/)"},
-      {R"("m_userStepsSnapshot":"")", R"("m_userStepsSnapshot":"[")"},
+      {R"("m_tableSnapshot":"/)", R"("m_tableSnapshot":")"},
+      {R"("m_tableSnapshot":"////////0-0-0,0-0-1,)", R"("m_tableSnapshot":"1-1-0,1-1-1////////)"},
+      {R"("m_userStepsSnapshot":"[]")", R"("m_userStepsSnapshot":"[")"},
       {R"("m_levelData":{)", R"("m_levelData":[],"x":{)"},
   };
   for (const auto& [from, to] : changes) {
-    std::string text = good;
-    ASSERT_NE(text.find(from), text.npos) << from;
-    text.replace(text.find(from), std::string_view(from).size(), to);
-    EXPECT_THROW(Round::FromSave(text), engine::Error) << to;
+    EXPECT_THROW(Round::FromSave(Replace(good, from, to)), engine::Error) << to;
   }
   for (const char* text : {"", "{}", "[]", "null", "{"}) EXPECT_THROW(Round::FromSave(text), engine::Error) << text;
 }
@@ -113,7 +135,8 @@ TEST(SavedRound, SurvivesDamage) {
     }
     std::unique_ptr<Round> round;
     try {
-      round = Position::Resume(text);
+      round = std::make_unique<Round>();
+      round->InitDataBySavedObj(*Round::FromSave(text));
     } catch (const engine::Error&) {
       continue;
     }

@@ -3,9 +3,9 @@
 #include <set>
 
 #include "game/cards/deals/BuiltinRound.h"
-#include "game/cards/solver/ComSolutions.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/cards/workbench/ComSolutions.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {
@@ -112,6 +112,30 @@ TEST(Solver, HintsOnlyWhatMakesTheTableBetter) {
   EXPECT_TRUE(table->tableau.piles[4].GetTopCard()->faceUp);
   hints[1]->Apply();
   EXPECT_TRUE(table->tableau.piles[1].GetTopCard()->canTouch);
+}
+
+// Who always does the first thing that he is told comes back to where he was only when the stock is used up.
+TEST(Solver, DoesNotHintInCircles) {
+  const SolutionDefine define;
+  const SpiderAISolutions solver(define);
+  for (int seed = 0; seed < 100; ++seed) {
+    Table table(DealOfSeed(seed), static_cast<GameMode>(1 + seed % 3));
+    SpiderSteps done;
+    std::set<std::uint64_t> known;
+    while (known.insert(table.GetKey()).second) {
+      const UserSteps hints = solver.HintMoves_D(table, false, done);
+      ASSERT_EQ(hints.empty(), solver.HintMoves_D(table, false).empty()) << "it is stuck as before";
+      if (hints.empty()) break;
+      std::shared_ptr<UserStep> step = hints.front();
+      if (step->solutionType == UserSolutionType::Draw) step = SpiderSolutions::Draw(table);
+      if (step && step->solutionType == UserSolutionType::EmptyPile) step = SpiderSolutions::MoveToEmpty(table);
+      if (!step) break;
+      step->Apply();
+      ComSolutions::CheckCollect(table, *step);
+      done.push_back(step);
+      ASSERT_TRUE(!known.contains(table.GetKey()) || table.GetHandPileCount() == 0) << seed;
+    }
+  }
 }
 
 TEST(Solver, DoesNotWalkBackIntoItsLastSteps) {

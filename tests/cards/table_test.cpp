@@ -5,7 +5,7 @@
 #include <numeric>
 
 #include "engine/core/Error.h"
-#include "game/cards/round/TCVData.h"
+#include "game/cards/solver/TCVData.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {

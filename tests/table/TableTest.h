@@ -55,7 +55,7 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
   // In the middle of a game.
   void Show(const Position& position, const EventLevelCfg& level = {}) {
     round = engine::MakeOwned<Round>();
-    round->InitDataBySavedObj(*Round::FromSave(engine::ToText(position.GetSave(level))));
+    round->InitDataBySavedObj(*Round::FromRecord(position.GetSave(level)));
     table->BindGameRound(round);
     table->ShowGame(false);
     Wait(0.3);

@@ -23,6 +23,8 @@ struct BuiltinRound {
   const DealDatas& GetDatas() const;
   void SetDatas(const DealDatas& datas) { m_datas = datas; }
   std::string GetFullName() const;
+  // Sorts deals by the steps that they take.
+  static bool Comparer(const BuiltinRound& a, const BuiltinRound& b) { return a.steps < b.steps; }
 
   Spider::GameMode gameMode = Spider::GameMode::OneSuit;
   Spider::GameMode sGameMode = Spider::GameMode::OneSuit;  // carried along; the deal is the same in every mode

@@ -38,7 +38,7 @@ int SeededRandom::InternalSample() {
   return place;
 }
 
-double SeededRandom::NextDouble() { return InternalSample() * (1.0 / kBig); }
+double SeededRandom::Sample() { return InternalSample() * (1.0 / kBig); }
 
 int SeededRandom::Next(int minValue, int maxValue) {
   if (minValue > maxValue)

@@ -10,7 +10,8 @@ class SeededRandom {
   explicit SeededRandom(int seed);
 
   int InternalSample();  // 0 to 2147483646
-  double NextDouble();   // from 0 up to, but not including, 1
+  double Sample();       // from 0 up to, but not including, 1
+  double NextDouble() { return Sample(); }
   // From minValue up to, but not including, maxValue. Throws engine::Error for an upside-down range.
   int Next(int minValue, int maxValue);
 

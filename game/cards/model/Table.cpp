@@ -179,6 +179,19 @@ const std::string& Table::GenSid() {
   return m_sid;
 }
 
+std::uint64_t Table::GetKey() const {
+  std::uint64_t key = static_cast<std::uint64_t>(GetHandPileCount());
+  for (const Pile& pile : tableau.piles) {
+    std::uint64_t hash = 14695981039346656037u;
+    for (const Card* card : pile.cards) {
+      hash = (hash ^ static_cast<std::uint64_t>(card->index + (card->faceUp ? 100 : 200))) * 1099511628211u;
+      hash ^= hash >> 29;
+    }
+    key += hash * 0x9E3779B97F4A7C15u;
+  }
+  return key;
+}
+
 template <class Piles>
 static int CountFilled(const Piles& piles) {
   return static_cast<int>(std::count_if(piles.begin(), piles.end(), [](const Pile& pile) { return !pile.IsEmpty(); }));

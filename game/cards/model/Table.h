@@ -44,6 +44,8 @@ class Table {
   static void CheckSnapshot(std::string_view text);
   // Tells positions apart, for the solver's list of those it has seen. The text holds until the next call.
   const std::string& GenSid();
+  // The same for all tables that play alike: it doesn't tell equal cards apart, nor the order of the piles.
+  std::uint64_t GetKey() const;
   // Whether every card lies on a pile that the text knows. It isn't so while the wand's or a win's cards fly.
   bool IsAtRest() const { return animationArea.pile.IsEmpty() && dealCardsArea.pile.IsEmpty(); }
 
@@ -72,19 +74,31 @@ class Table {
   TCVData CalcTotalConnectValue() const;
   // 0, or less the more unevenly the open cards are spread over the values.
   int CalcTotalSquareVariation() const;
+
+  // --- For work on the solver; the game asks none of these. They are in workbench/TableQueries.cpp.
+  std::string GenSid_Debug();                  // the position for a reader
+  static bool IsNextValueCard(CardNode node);  // in value, of any suit, to the card below it
+  // Whether the first card could lie where the second does.
+  static bool IsSwitchableCard(CardNode selfNode, CardNode targetNode);
+  int GetCardIndex(const Card* card) const;  // its height on tableau or stock, -1 elsewhere
+  static std::vector<Card*> GetOverCard(const Card* card);
   std::vector<Card*> GetFaceUpCardList() const;
-  std::vector<Card*> GetActiveCardList() const;  // marks them Active
-  void ClearCardState();
-  void RefreshCardState();
+  std::vector<Card*> GetActiveCardList() const;  // the touchable ones, which it marks Active
+  std::vector<Card*> GetDarkCardList() const;    // the other open ones, which it marks Dark
+  std::vector<CardNode> GetCardList(Card::Suit suit, Card::Value value) const;
   // The values that a suit lacks, ace to king; none when it has no card at all.
   std::vector<Card::Value> GetMissingCardList(Card::Suit suit, ESearchCardType eSearchType) const;
+  bool IsMisstingCard(Card::Value value, ESearchCardType eSearchType) const;  // in every suit
   // The runs that lie on the node's run, the top one first.
   std::vector<CardGroup> GetCardGroups(CardNode startNode) const;
   std::vector<Card*> GetCoverCards(CardNode startNode) const;
   std::vector<CardGroup> GetActiveCardGroups() const;
+  void ClearCardState();
+  void RefreshCardState();
   // Numbers the runs of each pile from the top, in the cards' marks.
   void CalcCardDeepCount();
-  std::vector<CardNode> GetCardList(Card::Suit suit, Card::Value value) const;
+  Pile* GetTempEmptyPile() { return &testPile; }
+  int GetTempPileCardCount() const { return testPile.GetCount(); }
 
   std::array<Card, Const::Spider::kCards> cards;  // by deal number
   Tableau tableau;
@@ -101,6 +115,7 @@ class Table {
 
   void Deal(std::span<const std::uint8_t> datas);
   static Snapshot ReadSnapshot(std::string_view text);
+  std::vector<Card*> GetSearched(ESearchCardType eSearchType) const;
 
   std::string m_sid;
 };

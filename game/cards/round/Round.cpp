@@ -72,7 +72,7 @@ void Round::SetStatus(Status status) {
 }
 
 void Round::RefreshStatus(bool isUndo) {
-  if (m_status == Status::Win) return;
+  if (m_status == Status::Win || !m_table->IsAtRest()) return;
   if (CheckLimit()) {
     SetStatus(Status::Failed);
     return;
@@ -91,14 +91,7 @@ void Round::RefreshStatus(bool isUndo) {
     if (!isUndo) AddDieTimes();
     return;
   }
-  if (m_status == Status::Autocompleting) return;
-  if (IsAllOpen()) {
-    // The save still holds the old status: one that finishes by itself isn't saved.
-    RoundHost::S().SaveGame(false);
-    m_status = Status::Autocompletable;
-  } else {
-    m_status = Status::Playing;
-  }
+  if (m_status != Status::Autocompleting) m_status = IsAllOpen() ? Status::Autocompletable : Status::Playing;
 }
 
 bool Round::IsAllOpen() const { return m_table->GetUnactiveCardCount() == 0 && m_table->GetHandPileCount() == 0; }
@@ -109,13 +102,19 @@ bool Round::CanCollectCard() const {
                      [](const Pile& pile) { return !SpiderSolutions::CheckCollectCards(pile).empty(); });
 }
 
-UserSteps Round::HintMoves() { return m_solutions->HintMoves_D(*m_table, IsHandLimit()); }
+UserSteps Round::HintMoves() {
+  UserSteps hints = m_solutions->HintMoves_D(*m_table, IsHandLimit(), m_userSteps);
+  m_isNoMove = hints.empty();
+  return hints;
+}
+
+UserSteps Round::HintMoves_Default() { return SpiderSolutions::HintMoves(*m_table); }
 
 // Whether HintMoves would find something. An empty pile or a deal is always a hint, so the search is rarely needed.
 bool Round::HasHint() {
   if (m_table->GetEmptyPile()) return true;
   if (m_table->GetHandPileCount() > 0 && !(IsHandLimit() && m_table->GetLockCardCount() > 0)) return true;
-  return !HintMoves().empty();
+  return !m_solutions->HintMoves_D(*m_table, IsHandLimit()).empty();
 }
 
 void Round::AddDieTimes() {
@@ -156,8 +155,12 @@ void Round::RefreshOneFrame(float deltaTime) {
   m_timePassed += deltaTime;
   if (m_timePassed - 1.0f > m_lastTime) {
     m_lastTime = m_timePassed;
-    CheckEventLimit();
+    OnTimer();
   }
+}
+
+void Round::OnTimer() {
+  if (IsClockRunning()) CheckEventLimit();
 }
 
 // --- Level goal and limit

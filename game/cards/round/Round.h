@@ -20,7 +20,8 @@ class ScoreRule;
 class SpiderAISolutions;
 
 // One game of Spider: the table, what was done on it, and how it stands. The table view calls the player's actions and
-// shows the steps that they return; it never changes the table itself.
+// shows the steps that they return. Where it needs the table otherwise for a moment, to show a hint, it puts it back.
+// After every change the round asks to be saved. SpiderSolutions.h tells the rules of the game.
 class Round : public engine::Target, private SavedRound {
  public:
   using Status = RoundStatus;
@@ -48,6 +49,8 @@ class Round : public engine::Target, private SavedRound {
   std::optional<std::string> GetJsonString();
   // A round as it was saved, to read from: its clock stands still. Throws engine::Error when it can't be one.
   static std::unique_ptr<Round> FromSave(std::string_view json);
+  // The same from a record, which may hold a table that no game leads to.
+  static std::unique_ptr<Round> FromRecord(SavedRound record);
   // Goes on with such a round, which gives up its table. This one is new.
   void InitDataBySavedObj(Round& saved);
 
@@ -78,8 +81,12 @@ class Round : public engine::Target, private SavedRound {
   bool ShowWinAnimation();
   bool EndWinAnimation();
 
-  // What to do next, the best first. Nothing when the game is stuck.
+  // What to do next, the best first. Nothing when the game is stuck. Who always does the first isn't led in a circle.
   UserSteps HintMoves();
+  // Whether the last one found nothing.
+  bool IsNoMove() const { return m_isNoMove; }
+  // By simple rules alone; the game doesn't ask for them.
+  UserSteps HintMoves_Default();
 
   // --- Status and clock
   void RefreshStatus(bool isUndo = false);
@@ -88,6 +95,7 @@ class Round : public engine::Target, private SavedRound {
   void Pause() { m_isPausing = true; }
   void Resume() { m_isPausing = false; }
   void RefreshOneFrame(float deltaTime);
+  void OnTimer();  // about once a second
 
   // --- Level goal and limit
   bool CheckLimit() const;
@@ -136,6 +144,7 @@ class Round : public engine::Target, private SavedRound {
   int GetTimePassed() const { return static_cast<int>(m_timePassed); }
   int GetMoves() const { return m_moves; }
   int GetScore() const { return m_scores; }
+  void SetScore(int score) { m_scores = score; }
   bool IsDirty() const { return m_isDirty; }
   int GetTotalMagic() const { return m_magic_free + m_magic_coin + m_magic_ad; }
   // Collected runs and those that still lie complete on the tableau.
@@ -158,6 +167,7 @@ class Round : public engine::Target, private SavedRound {
 
  private:
   void InitDataByExtension(const EventLevelData& levelData);
+  void Save();
   void StartClock();
   void StopClock();
   bool IsClockRunning() const { return IsPlaying() && !m_isPausing && !m_isPreparing; }
@@ -176,6 +186,7 @@ class Round : public engine::Target, private SavedRound {
   std::shared_ptr<Operation> CollectCards(Pile& pile, UserStep& step);
   Pile* GetFreeCollectionPile() const;
 
+  bool m_isNoMove = false;
   bool m_bEventCompletedMove = false;
   std::unique_ptr<Table> m_table;
   SpiderSteps m_userSteps;  // the newest last

@@ -1,4 +1,5 @@
-// What the player does to a round.
+// What the player does to a round. While the wand's cards are in the air the table isn't whole, and nothing else is
+// done.
 #include "game/cards/RoundHost.h"
 #include "game/cards/model/SpiderOperation.h"
 #include "game/cards/round/Round.h"
@@ -28,12 +29,13 @@ void Round::Play(const std::shared_ptr<UserStep>& step) {
   DoOneStep(*step, true);
   m_userSteps.push_back(step);
   RefreshStatus();
+  Save();
 }
 
 // --- Moves
 
 bool Round::CanMoveEvent() const {
-  if (m_status == Status::Autocompleting) return false;
+  if (m_status == Status::Autocompleting || !m_table->IsAtRest()) return false;
   if (!RoundHost::S().IsEventsMode()) return true;
   if (m_status == Status::Failed) {
     return m_eLimitType != ERoundLimitType::TimeLimit && m_eLimitType != ERoundLimitType::MoveLimit;
@@ -61,12 +63,12 @@ std::shared_ptr<UserStep> Round::OnCardClick(Card* card) {
 }
 
 UserSteps Round::OnDrag(Card* card) {
-  const CardNode node = FindOnTableau(card);
+  const CardNode node = CanMoveEvent() ? FindOnTableau(card) : CardNode();
   return node ? SpiderSolutions::GetDragMatchPiles(*m_table, node) : UserSteps();
 }
 
 void Round::OnDragEnd(const std::shared_ptr<UserStep>& step) {
-  if (step) Play(step);
+  if (step && CanMoveEvent()) Play(step);
 }
 
 std::shared_ptr<UserStep> Round::OnPileClick() {
@@ -81,7 +83,7 @@ std::shared_ptr<UserStep> Round::OnPileClick() {
 
 bool Round::CanUndo() const {
   return !m_userSteps.empty() && m_status != Status::Standby && m_status != Status::Autocompleting &&
-         m_status != Status::Win;
+         m_status != Status::Win && m_table->IsAtRest();
 }
 
 bool Round::CanUndo_RefreshUndoIcon() const {
@@ -97,6 +99,7 @@ bool Round::Undo() {
   RefreshStatus(true);
   m_collectPileCount = GetCollectionPileCount();
   m_solutions->OnUndo();
+  Save();
   return true;
 }
 
@@ -105,7 +108,7 @@ bool Round::Undo() {
 std::shared_ptr<UserStep> Round::CheckCollect() {
   if (m_userSteps.empty() || m_status == Status::Win) return nullptr;
   const auto last = std::dynamic_pointer_cast<UserStep>(m_userSteps.back());
-  if (!last || last->operations.empty()) return nullptr;
+  if (!last) return nullptr;
   const UserSolutionType type = last->solutionType;
   const bool isMove = type == UserSolutionType::MoveCards;
   if (!isMove && type != UserSolutionType::Draw && type != UserSolutionType::Magic) return nullptr;
@@ -113,10 +116,7 @@ std::shared_ptr<UserStep> Round::CheckCollect() {
   // A move completes one run at most, but a game may have been saved just before it collected another.
   auto collected = std::make_shared<UserStep>();
   for (Pile& pile : m_table->tableau.piles) {
-    auto operation = CollectCards(pile, *last);
-    if (!operation) continue;
-    collected->operations.push_back(std::move(operation));
-    RoundHost::S().SaveGame(false);
+    if (auto operation = CollectCards(pile, *last)) collected->operations.push_back(std::move(operation));
   }
   const bool isNothing = collected->operations.empty();
   if (isNothing && isMove) return nullptr;
@@ -124,15 +124,17 @@ std::shared_ptr<UserStep> Round::CheckCollect() {
     SetStatus(Status::Failed);
     AddDieTimes();
   }
-  return isNothing ? nullptr : collected;
+  if (isNothing) return nullptr;
+  Save();
+  return collected;
 }
 
-static int CountFlips(const Operations& operations) {
+static int GetFlipCardCount(const Operations& operations) {
   int flips = 0;
   for (const auto& operation : operations) {
     if (dynamic_cast<const OperationFlip*>(operation.get())) ++flips;
     if (const auto* group = dynamic_cast<const OperationGroup*>(operation.get()))
-      flips += CountFlips(group->operations);
+      flips += GetFlipCardCount(group->operations);
   }
   return flips;
 }
@@ -156,7 +158,7 @@ std::shared_ptr<Operation> Round::CollectCards(Pile& pile, UserStep& step) {
   // The step is worth what it is now, however many runs it completed.
   m_scores -= m_scoreRule->GetMultipleOperationsScore(step.scoreHints);
   step.scoreHints = ScoreRule::TableauToFoundation;
-  const int flips = CountFlips(step.operations);
+  const int flips = GetFlipCardCount(step.operations);
   if (flips == 1 || flips == 2) step.scoreHints |= ScoreRule::TableauUncover;
   if (flips == 2) step.scoreHints |= ScoreRule::TableauUncover_OnCollect;
   if (flips != 1 && flips != 2) DebugUtil::Warning("CollectCards filpCount = " + std::to_string(flips));
@@ -174,7 +176,7 @@ std::shared_ptr<Operation> Round::CollectCards(Pile& pile, UserStep& step) {
 // --- The game that finishes by itself
 
 bool Round::AutoComplete() {
-  if (m_status != Status::Autocompletable) return false;
+  if (m_status != Status::Autocompletable || !m_table->IsAtRest()) return false;
   m_status = Status::Autocompleting;
   m_autoSteps = 0;
   return true;
@@ -194,7 +196,7 @@ bool Round::DoAutoCompleteStep() {
 }
 
 std::shared_ptr<UserStep> Round::PlayOneStep() {
-  if (!RoundHost::S().IsTestOn("")) return nullptr;
+  if (!RoundHost::S().IsTestOn("") || !CanMoveEvent()) return nullptr;
   const UserSteps hints = HintMoves();
   auto step = hints.empty() || hints.front()->solutionType == UserSolutionType::EmptyPile
                   ? m_solutions->DoOneStep(*m_table)
@@ -210,6 +212,7 @@ std::shared_ptr<UserStep> Round::PlayOneStep() {
 // --- The magic wand
 
 Card* Round::CanMagic() {
+  if (!m_table->IsAtRest()) return nullptr;
   const auto step = m_solutions->OnUseMagic(*m_table);
   if (!step) {
     SetUserExtraInfo("DoMagic", "false");  // or the game would never be saved again
@@ -222,24 +225,6 @@ Card* Round::CanMagic() {
   m_userSteps.push_back(step);
   const auto& group = static_cast<const OperationGroup&>(*step->operations.front());
   return static_cast<const OperationMagicAnimation&>(*group.operations.front()).card;
-}
-
-// Makes the top run of a pile touchable, and nothing else, after cards were taken out of it.
-static std::shared_ptr<OperationGroup> RepairPile(const Pile& pile) {
-  auto group = std::make_shared<OperationGroup>();
-  CardNode node = CardNode::Top(pile);
-  if (node && !node->faceUp) {
-    group->Add<OperationFlip>(node.Get());
-    if (!node->canTouch) group->Add<OperationActive>(node.Get());
-    return group;
-  }
-  bool inRun = true;
-  for (; node && node->faceUp; node = node.Below()) {
-    const CardNode above = node.Above();
-    inRun = inRun && (!above || (above->suit == node->suit && above->value + 1 == node->value));
-    if (node->canTouch != inRun) group->Add<OperationActive>(node.Get());
-  }
-  return group;
 }
 
 std::shared_ptr<UserStep> Round::UseMagicTest() {
@@ -259,7 +244,7 @@ std::shared_ptr<UserStep> Round::UseMagicTest() {
     step->operations.push_back(group);
   };
   append(collection);
-  for (const Pile& pile : m_table->tableau.piles) append(RepairPile(pile));
+  for (const Pile& pile : m_table->tableau.piles) append(SpiderSolutions::RepairPile(pile));
   step->scoreHints = ScoreRule::TableauToFoundation;
   m_scores += m_scoreRule->GetOperationScore(ScoreRule::TableauToFoundation);
   m_status = Status::Playing;
@@ -307,6 +292,7 @@ void Round::Victory() {
       }
     }
   }
+  Save();
 }
 
 template <class T>

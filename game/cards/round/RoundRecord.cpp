@@ -1,5 +1,7 @@
 // What is kept of a round: its saved form, its counters, and the text facts about its deal.
+#include "engine/core/Error.h"
 #include "game/cards/RoundHost.h"
+#include "game/cards/model/SpiderOperation.h"
 #include "game/cards/round/Round.h"
 #include "game/cards/round/ScoreRule.h"
 #include "game/cards/solver/SpiderAISolutions.h"
@@ -7,18 +9,59 @@
 
 namespace CardGame::Spider {
 
+using Const::CardCommon::kValues;
+
 // --- Saving
 
 std::optional<std::string> Round::GetJsonString() {
   if (!m_table->IsAtRest()) return std::nullopt;
   m_tableSnapshot = m_table->Serialize();
   m_userStepsSnapshot = SerializeHistory(m_userSteps);
-  return engine::ToText<SavedRound>(*this);
+  // A game that was finishing by itself is offered to do so again: the runs left earn their points only then.
+  const Status status = m_status;
+  if (status == Status::Autocompleting) m_status = Status::Autocompletable;
+  std::string text = engine::ToText<SavedRound>(*this);
+  m_status = status;
+  return text;
+}
+
+void Round::Save() {
+  // Without force a round that is about to end is passed over, and its last moves would be lost. One in which the wand
+  // was used stays as it was before, until its run is collected.
+  const bool isEnding =
+      m_status == Status::Autocompletable || m_status == Status::Autocompleting || m_status == Status::Win;
+  RoundHost::S().SaveGame(isEnding && !IsUserExtraInfo("DoMagic", "true"));
+}
+
+// A collected run is whole, the ace at the bottom.
+static void CheckCollection(const Collection& collection) {
+  for (const Pile& pile : collection.piles) {
+    bool isRun = pile.IsEmpty() || pile.GetCount() == kValues;
+    for (int height = 0; isRun && height < pile.GetCount(); ++height) {
+      const Card& card = *pile.GetCardAtIndex(height);
+      isRun = card.suit == pile.cards.front()->suit && card.value == height;
+    }
+    if (!isRun) throw engine::Error("a saved round has collected something that is no run");
+  }
 }
 
 std::unique_ptr<Round> Round::FromSave(std::string_view json) {
+  SavedRound record;
+  engine::FromText(json, record);
+  auto round = FromRecord(std::move(record));
+  CheckCollection(round->m_table->collection);
+  for (const Pile& pile : round->m_table->tableau.piles) {
+    const auto repair = SpiderSolutions::RepairPile(pile);
+    if (repair->operations.empty()) continue;
+    repair->Apply();
+    round->m_userSteps.clear();  // they belong to another table
+  }
+  return round;
+}
+
+std::unique_ptr<Round> Round::FromRecord(SavedRound record) {
   auto round = std::make_unique<Round>();
-  engine::FromText<SavedRound>(json, *round);
+  static_cast<SavedRound&>(*round) = std::move(record);
   round->Check();
   round->m_scoreRule = &ScoreRule::Of(round->m_gameMode);
   round->m_table = std::make_unique<Table>(std::span<const std::uint8_t>(), round->m_gameMode);
@@ -44,8 +87,12 @@ void Round::InitDataBySavedObj(Round& saved) {
   m_isPausing = false;
   m_isPreparing = true;
   InitDataByExtension(m_levelData);
+  // A goal that was reached before is told once the table view has the round and asks for it.
+  if (m_status == Status::Win && m_table->GetCollectedPileCount() < Const::Spider::kCollectionPiles) {
+    m_status = Status::Playing;
+  }
+  m_bEventCompletedMove = true;
   RefreshStatus();
-  // A goal that was reached before can't be shown yet: the table view asks again once it has the round.
   m_bEventCompletedMove = false;
   StartClock();
 }

@@ -21,15 +21,24 @@ struct RangeCheck {
   }
 };
 
-struct IntSetter {
-  std::string name;
-  int value;
+struct Stage {
+  using Field = int SavedRound::*;
+  Field move, card, pile, undo, couldMove;
+};
 
-  void operator()(std::string_view field, int& number) const {
-    if (field == name) number = value;
-  }
-  template <class T>
-  void operator()(std::string_view, T&) const {}
+constexpr Stage kStages[] = {
+    {&SavedRound::m_move_0, &SavedRound::m_card_0, &SavedRound::m_pile_0, &SavedRound::m_undo_0,
+     &SavedRound::m_could_move_0},
+    {&SavedRound::m_move_1, &SavedRound::m_card_1, &SavedRound::m_pile_1, &SavedRound::m_undo_1,
+     &SavedRound::m_could_move_1},
+    {&SavedRound::m_move_2, &SavedRound::m_card_2, &SavedRound::m_pile_2, &SavedRound::m_undo_2,
+     &SavedRound::m_could_move_2},
+    {&SavedRound::m_move_3, &SavedRound::m_card_3, &SavedRound::m_pile_3, &SavedRound::m_undo_3,
+     &SavedRound::m_could_move_3},
+    {&SavedRound::m_move_4, &SavedRound::m_card_4, &SavedRound::m_pile_4, &SavedRound::m_undo_4,
+     &SavedRound::m_could_move_4},
+    {&SavedRound::m_move_5, &SavedRound::m_card_5, &SavedRound::m_pile_5, &SavedRound::m_undo_5,
+     &SavedRound::m_could_move_5},
 };
 
 }  // namespace
@@ -42,14 +51,12 @@ void SavedRound::Check() const {
 }
 
 void SavedRound::RecordStage(int stage, int moves, int cards, int piles, int undos, int couldMove) {
-  const auto set = [&](const char* name, int value) {
-    engine::VisitFields(*this, IntSetter{name + std::to_string(stage), value});
-  };
-  set("m_move_", moves);
-  set("m_card_", cards);
-  set("m_pile_", piles);
-  set("m_undo_", undos);
-  set("m_could_move_", couldMove);
+  const Stage& fields = kStages[stage];
+  this->*fields.move = moves;
+  this->*fields.card = cards;
+  this->*fields.pile = piles;
+  this->*fields.undo = undos;
+  this->*fields.couldMove = couldMove;
 }
 
 }  // namespace CardGame::Spider

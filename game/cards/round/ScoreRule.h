@@ -38,6 +38,9 @@ class ScoreRule {
   int GetTimeBonus(int usedTime) const;
 
   const int startedScore;
+  // An undone step only gives back what it earned, and a score may fall below 0.
+  const int undoScore = 0;
+  const bool allowNegative = false;
 
  private:
   const OperationScores m_operationScores;

@@ -2,8 +2,8 @@
 
 namespace CardGame::Spider {
 
-const AIPlayerDefine& SolutionDefine::GetCurPlayerDefine() const {
-  switch (eAIPlayer) {
+const AIPlayerDefine& SolutionDefine::GetPlayerDefine(EAIPlayer player) const {
+  switch (player) {
     case EAIPlayer::Easy:
       return easyPlayer;
     case EAIPlayer::Standard:

@@ -41,7 +41,8 @@ struct AIPlayerDefine {
 class SolutionDefine {
  public:
   // The profile that is chosen for playing by itself.
-  const AIPlayerDefine& GetCurPlayerDefine() const;
+  const AIPlayerDefine& GetCurPlayerDefine() const { return GetPlayerDefine(eAIPlayer); }
+  const AIPlayerDefine& GetPlayerDefine(EAIPlayer player) const;
 
   bool bLog = false;         // write down what the search finds,
   bool bLogStep = false;     // and every step that it looks at

@@ -6,8 +6,8 @@
 #include "engine/core/Random.h"
 #include "game/cards/RoundHost.h"
 #include "game/cards/model/Table.h"
-#include "game/cards/round/TCVData.h"
 #include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/solver/TCVData.h"
 #include "game/framework/containers/Sort.h"
 
 namespace CardGame::Spider {
@@ -70,14 +70,9 @@ int SpiderAISolutions::CalcTableScore(Table& table, const AIPlayerDefine& define
 
 // --- Hints
 
-UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
-  if (table.CanCollectCount() > 0) {
-    UserSteps best = GetHintSteps_D(table);
-    if (!best.empty()) return best;
-  }
-  UserSteps steps = GetHintMatchPiles(table, false);
-  if (!steps.empty()) return steps;
-
+// What can be done without a move from pile to pile. These steps do nothing: they name it.
+static UserSteps SuggestOther(Table& table, bool bHandLimit) {
+  UserSteps steps;
   const bool canDeal = table.GetHandPileCount() > 0;
   const bool allOpen = table.GetLockCardCount() == 0;
   if (canDeal && allOpen) {
@@ -88,6 +83,53 @@ UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
     steps.push_back(std::make_shared<UserStep>(UserSolutionType::Draw));
   }
   return steps;
+}
+
+UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
+  if (table.CanCollectCount() > 0) {
+    UserSteps best = GetHintSteps_D(table);
+    if (!best.empty()) return best;
+  }
+  UserSteps steps = GetHintMatchPiles(table, false);
+  return steps.empty() ? SuggestOther(table, bHandLimit) : steps;
+}
+
+// A player can only come back to where he was by moves that turned up nothing.
+static bool CanBeReturnedFrom(const SpiderStep& step) {
+  const auto* move = dynamic_cast<const UserStep*>(&step);
+  return move && move->scoreHints == 0 &&
+         (move->solutionType == UserSolutionType::MoveCards || move->solutionType == UserSolutionType::EmptyPile);
+}
+
+static std::unordered_set<std::uint64_t> GetLastPositions(Table& table, const SpiderSteps& done) {
+  std::unordered_set<std::uint64_t> positions{table.GetKey()};
+  auto at = done.end();
+  for (; at != done.begin() && CanBeReturnedFrom(**std::prev(at)); positions.insert(table.GetKey())) (*--at)->Revert();
+  for (; at != done.end(); ++at) (*at)->Apply();
+  return positions;
+}
+
+UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit, const SpiderSteps& done) const {
+  UserSteps hints = HintMoves_D(table, bHandLimit);
+  const auto positions = GetLastPositions(table, done);
+  const auto leadsOn = [&](const std::shared_ptr<UserStep>& hint) {
+    if (hint->solutionType == UserSolutionType::Draw) return true;
+    const UserSteps runs = hint->operations.empty() ? GetMoveToEmptySteps(table) : UserSteps{hint};
+    if (runs.empty()) return false;
+    runs.front()->Apply();
+    const bool isNew = !positions.contains(table.GetKey());
+    runs.front()->Revert();
+    return isNew;
+  };
+  const auto back = std::stable_partition(hints.begin(), hints.end(), leadsOn);
+  if (back != hints.begin() || hints.empty()) return hints;
+
+  UserSteps others = GetHintMatchPiles(table, false);
+  if (table.GetEmptyPile()) others.push_back(std::make_shared<UserStep>(UserSolutionType::EmptyPile));
+  if (table.GetHandPileCount() > 0 && !bHandLimit) others.push_back(std::make_shared<UserStep>(UserSolutionType::Draw));
+  const auto next = std::find_if(others.begin(), others.end(), leadsOn);
+  if (next != others.end()) hints.insert(hints.begin(), *next);
+  return hints;
 }
 
 UserSteps SpiderAISolutions::GetHintSteps_D(Table& table) const {

@@ -27,8 +27,10 @@ class SpiderAISolutions : public SpiderSolutions {
   SpiderAISolutions();  // by the game's definitions
   explicit SpiderAISolutions(const SolutionDefine& define) : m_define(define) {}
 
-  // What the player is told to do next, the best first; none when the game is stuck. A level may forbid to deal.
+  // What there is to do next, the best first; none when the game is stuck. A level may forbid to deal.
   UserSteps HintMoves_D(Table& table, bool bHandLimit) const;
+  // The same for a player who has just done these steps: what only leads back to where he was comes last.
+  UserSteps HintMoves_D(Table& table, bool bHandLimit, const SpiderSteps& done) const;
   // The moves within a suit that make the table better, the best first.
   UserSteps GetHintSteps_D(Table& table) const;
   // The higher, the better for the player.
@@ -39,15 +41,24 @@ class SpiderAISolutions : public SpiderSolutions {
   // The round took a step back.
   void OnUndo();
 
-  // Two more ways to choose the wand's cards: those that the player would miss least, and any.
-  std::shared_ptr<UserStep> OnUseMagic_Smart(Table& table);
-  std::shared_ptr<UserStep> RandomMagic(Table& table);
-
   // --- For the developer panel, to the log
   void PrintAllOptions(Table& table);
   void PrintCards(Table& table) const;
   void PrintCurScore(Table& table) const;
   void PrintOrderScore(Table& table) const;
+
+  // --- For work on the solver; the game asks none of these. They are in workbench/.
+  // Two more ways to choose the wand's cards: those that the player would miss least, and any.
+  std::shared_ptr<UserStep> OnUseMagic_Smart(Table& table);
+  std::shared_ptr<UserStep> RandomMagic(Table& table);
+  // Turns up all cards.
+  static std::shared_ptr<UserStep> OnUseFlipLight(Table& table);
+  int CalcTableScoreMagic(Table& table) const;
+  static int GetScoreRatio(int current, int total);                                     // in percent
+  int GetCurOptionCount(Table& table) const;                                            // new positions within one step
+  static SolutionData GetDrawSolutionData(Table& table, const AIPlayerDefine& define);  // no step without a stock
+  // Those that make the table better, as the hints judge it.
+  UserSteps FilterBetterMove(Table& table, const UserSteps& stepList) const;
 
  private:
   class Search;

@@ -2,9 +2,9 @@
 #include "engine/core/Log.h"
 #include "game/cards/model/SpiderOperation.h"
 #include "game/cards/model/Table.h"
-#include "game/cards/round/TCVData.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/cards/solver/TCVData.h"
 
 namespace CardGame::Spider {
 

@@ -178,6 +178,18 @@ std::shared_ptr<Operation> SpiderSolutions::CollectCards(Pile& collectionPile, s
   return group;
 }
 
+std::shared_ptr<OperationGroup> SpiderSolutions::RepairPile(const Pile& pile) {
+  auto group = std::make_shared<OperationGroup>();
+  bool inRun = true;
+  for (CardNode node = CardNode::Top(pile); node; node = node.Below()) {
+    const CardNode above = node.Above();
+    if (!above && !node->faceUp) group->Add<OperationFlip>(node.Get());
+    if (above) inRun = inRun && node->faceUp && above->suit == node->suit && above->value + 1 == node->value;
+    if (node->canTouch != inRun) group->Add<OperationActive>(node.Get());
+  }
+  return group;
+}
+
 // --- Hints
 
 namespace {

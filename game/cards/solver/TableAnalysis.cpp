@@ -2,8 +2,8 @@
 #include <bitset>
 
 #include "game/cards/model/Table.h"
-#include "game/cards/round/TCVData.h"
-#include "game/cards/solver/CardGroup.h"
+#include "game/cards/solver/Runs.h"
+#include "game/cards/solver/TCVData.h"
 
 namespace CardGame::Spider {
 
@@ -12,22 +12,6 @@ using Const::CardCommon::kValues;
 
 // How many cards there are of each suit and value.
 using Census = std::array<std::array<int, kValues>, kSuits>;
-
-static bool AreConnected(const Card& lower, const Card& upper) {
-  return lower.faceUp && upper.faceUp && lower.suit == upper.suit && upper.value + 1 == lower.value;
-}
-
-// Calls visit(height of the run's lowest card, number of its cards) for each run of the pile, the top one first.
-template <class F>
-static void ForEachRun(const Pile& pile, F visit) {
-  int top = pile.GetCount() - 1;
-  while (top >= 0) {
-    int low = top;
-    while (low > 0 && AreConnected(*pile.GetCardAtIndex(low - 1), *pile.GetCardAtIndex(low))) --low;
-    visit(low, top - low + 1);
-    top = low - 1;
-  }
-}
 
 bool Table::IsConnectCard(CardNode node) {
   const CardNode below = node.Below();
@@ -46,11 +30,7 @@ int Table::GetCollectingPileCount() const {
 int Table::CanCollectCount() {
   Census touchable{};
   for (const Pile& pile : tableau.piles) {
-    for (Card* card : pile.cards) {
-      if (!card->canTouch) continue;
-      card->eSortValue = ECardSortValue::Active;
-      ++touchable[card->suit][card->value];
-    }
+    for (const Card* card : pile.cards) touchable[card->suit][card->value] += card->canTouch;
   }
   int sets = 0;
   solidSuit = Card::Spade;
@@ -130,121 +110,6 @@ int Table::CalcTotalSquareVariation() const {
     }
   }
   return -sum;
-}
-
-// From the first pile to the last, each from the bottom up.
-template <class Test>
-static std::vector<Card*> ListCards(const Tableau& tableau, Test test) {
-  std::vector<Card*> list;
-  for (const Pile& pile : tableau.piles) {
-    std::copy_if(pile.cards.begin(), pile.cards.end(), std::back_inserter(list), test);
-  }
-  return list;
-}
-
-std::vector<Card*> Table::GetFaceUpCardList() const {
-  return ListCards(tableau, [](const Card* card) { return card->faceUp; });
-}
-
-std::vector<Card*> Table::GetActiveCardList() const {
-  auto list = ListCards(tableau, [](const Card* card) { return card->canTouch; });
-  for (Card* card : list) card->eSortValue = ECardSortValue::Active;
-  return list;
-}
-
-void Table::ClearCardState() {
-  const auto clear = [](const auto& piles) {
-    for (const Pile& pile : piles) {
-      for (Card* card : pile.cards) {
-        card->eSortType = ECardSortType::None;
-        card->eSortValue = ECardSortValue::Hand;
-        card->iSelectSortValue = 0;
-        card->iGroupCount = 0;
-      }
-    }
-  };
-  clear(collection.piles);
-  clear(hand.piles);
-  clear(tableau.piles);
-}
-
-void Table::RefreshCardState() {
-  for (const Pile& pile : tableau.piles) {
-    for (Card* card : pile.cards) card->iSelectSortValue = card->canTouch ? 4 : card->faceUp ? 0 : 1;
-  }
-  for (const Pile& pile : hand.piles) {
-    for (Card* card : pile.cards) card->iSelectSortValue = 3;
-  }
-}
-
-std::vector<Card::Value> Table::GetMissingCardList(Card::Suit suit, ESearchCardType eSearchType) const {
-  std::bitset<kValues> present;
-  for (const Card* card : eSearchType == ESearchCardType::FaceUp ? GetFaceUpCardList() : GetActiveCardList()) {
-    if (card->suit == suit) present.set(card->value);
-  }
-  std::vector<Card::Value> missing;
-  if (present.none()) return missing;
-  for (int value = 0; value < kValues; ++value) {
-    if (!present[value]) missing.push_back(static_cast<Card::Value>(value));
-  }
-  return missing;
-}
-
-std::vector<CardGroup> Table::GetCardGroups(CardNode startNode) const {
-  std::vector<CardGroup> groups;
-  if (!startNode) return groups;
-  ForEachRun(*startNode.pile, [&](int low, int count) {
-    if (startNode.height >= low) return;  // its own run, or one below
-    CardGroup& group = groups.emplace_back();
-    for (int height = low + count - 1; height >= low; --height) group.AddCard({startNode.pile, height});
-  });
-  return groups;
-}
-
-std::vector<Card*> Table::GetCoverCards(CardNode startNode) const {
-  std::vector<Card*> cover;
-  for (const CardGroup& group : GetCardGroups(startNode)) {
-    cover.insert(cover.end(), group.cardList.begin(), group.cardList.end());
-  }
-  return cover;
-}
-
-std::vector<CardGroup> Table::GetActiveCardGroups() const {
-  std::vector<CardGroup> groups;
-  for (const Pile& pile : tableau.piles) {
-    CardGroup group;
-    for (CardNode node = CardNode::Top(pile); node; node = node.Below()) {
-      if (node->canTouch) group.AddCard(node);
-    }
-    group.deepCount = 0;
-    if (!group.cardList.empty()) groups.push_back(std::move(group));
-  }
-  return groups;
-}
-
-void Table::CalcCardDeepCount() {
-  for (const Pile& pile : tableau.piles) {
-    int number = 0;
-    ForEachRun(pile, [&](int low, int count) {
-      ++number;
-      for (int height = low; height < low + count; ++height) {
-        Card* card = pile.GetCardAtIndex(height);
-        card->deepCount = number;
-        card->iGroupCount = count;
-        card->deepIndex = pile.GetCount() - low - count;
-      }
-    });
-  }
-}
-
-std::vector<CardNode> Table::GetCardList(Card::Suit suit, Card::Value value) const {
-  std::vector<CardNode> list;
-  for (const Pile& pile : tableau.piles) {
-    for (CardNode node = CardNode::Top(pile); node; node = node.Below()) {
-      if (node->suit == suit && node->value == value) list.push_back(node);
-    }
-  }
-  return list;
 }
 
 }  // namespace CardGame::Spider

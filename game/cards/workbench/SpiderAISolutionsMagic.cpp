@@ -1,10 +1,10 @@
 // Two ways to choose the cards of the magic wand. The game itself takes the first ones that it finds.
 #include "engine/core/Log.h"
 #include "game/cards/model/Table.h"
-#include "game/cards/solver/CardGroup.h"
-#include "game/cards/solver/MagicData.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
+#include "game/cards/workbench/CardGroup.h"
+#include "game/cards/workbench/MagicData.h"
 #include "game/framework/containers/Sort.h"
 
 namespace CardGame::Spider {

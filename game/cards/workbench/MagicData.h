@@ -15,11 +15,15 @@ class MagicData {
   // The cards of tableau and stock, each marked with how it lies.
   void AddCard(Table& table);
   void AddCard(Card* card) { m_cards[card->suit][card->value].push_back(card); }
+  void Clear() { m_cards = {}; }
   void AddCardList(const std::vector<Card*>& cards) {
     for (Card* card : cards) AddCard(card);
   }
 
   const std::vector<Card*>& GetCardList(Card::Suit suit, Card::Value value) const { return m_cards[suit][value]; }
+  bool ContainsSuit(Card::Suit suit) const { return GetSuitCount(suit) > 0; }
+  // How many there are of each value, ace to king; empty when the suit has no card.
+  std::vector<int> GetCardCountDatas(Card::Suit suit) const;
   // The present suit with the fewest and with the most cards. Of equal ones the first, spades when there is none.
   Card::Suit GetMinSuit() const;
   Card::Suit GetMaxSuit() const;

@@ -1,18 +1,14 @@
-#include "game/cards/solver/ComSolutions.h"
+#include "game/cards/workbench/ComSolutions.h"
 
 #include "game/cards/model/SpiderOperation.h"
 #include "game/cards/solver/SpiderSolutions.h"
+#include "game/cards/workbench/SolutionTree.h"
 
 namespace CardGame::Spider {
 
 // A won game takes some two hundred steps; one that goes on has begun to move in circles.
 static constexpr int kMaxSteps = 1000;
 static constexpr int kMaxSpecialSteps = 150;
-
-static const OperationPileTrans& GetMove(const UserStep& step) {
-  const auto& group = static_cast<const OperationGroup&>(*step.operations.front());
-  return static_cast<const OperationPileTrans&>(*group.operations.front());
-}
 
 int ComSolutions::Play(Manner manner) {
   const bool special = manner == Manner::Special;
@@ -35,8 +31,8 @@ std::shared_ptr<UserStep> ComSolutions::Choose(Manner manner) {
   m_lastStep = nullptr;
   if (hints.size() > 1 && manner != Manner::Standard) {
     // A whole pile that could follow onto the place the first hint leads to.
-    const Card* bottom = GetMove(*hints[1]).from->cards.front();
-    const Card* top = GetMove(*hints[0]).to->GetTopCard();
+    const Card* bottom = GetMoveOperation(*hints[1])->from->cards.front();
+    const Card* top = GetMoveOperation(*hints[0])->to->GetTopCard();
     if (bottom->canTouch && bottom->suit == top->suit && bottom->value + 1 == top->value) return hints[1];
   }
   if (hints.empty() && manner == Manner::Special) return nullptr;
@@ -47,9 +43,9 @@ std::shared_ptr<UserStep> ComSolutions::Choose(Manner manner) {
 
 bool ComSolutions::GoesBack(const UserStep& hint, Manner manner) const {
   if (!m_lastStep) return false;
-  const OperationPileTrans& last = GetMove(*m_lastStep);
-  const OperationPileTrans& next = GetMove(hint);
-  return next.from == last.to && (next.moveLength == last.moveLength || manner == Manner::Standard);
+  const OperationPileTrans* last = GetMoveOperation(*m_lastStep);
+  const OperationPileTrans* next = GetMoveOperation(hint);
+  return next->from == last->to && (next->moveLength == last->moveLength || manner == Manner::Standard);
 }
 
 void ComSolutions::Do(std::shared_ptr<UserStep> step) {

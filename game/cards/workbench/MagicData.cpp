@@ -1,4 +1,4 @@
-#include "game/cards/solver/MagicData.h"
+#include "game/cards/workbench/MagicData.h"
 
 #include "engine/core/Random.h"
 #include "game/cards/model/Table.h"
@@ -28,6 +28,13 @@ int MagicData::GetSuitCount(int suit) const {
   std::size_t count = 0;
   for (const auto& cards : m_cards[static_cast<std::size_t>(suit)]) count += cards.size();
   return static_cast<int>(count);
+}
+
+std::vector<int> MagicData::GetCardCountDatas(Card::Suit suit) const {
+  std::vector<int> counts;
+  if (!ContainsSuit(suit)) return counts;
+  for (const auto& cards : m_cards[suit]) counts.push_back(static_cast<int>(cards.size()));
+  return counts;
 }
 
 Card::Suit MagicData::GetMinSuit() const {
