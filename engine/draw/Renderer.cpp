@@ -226,6 +226,20 @@ void Renderer::SavePicture(const std::string& file) {
   if (!out.flush()) throw Error("the picture could not be written to " + file);
 }
 
+void Renderer::SetTypingPlace(const Rect& place) {
+  if (!s.window) return;
+  int width = 1;
+  int height = 1;
+  SDL_GetWindowSize(s.window, &width, &height);
+  const glm::vec2 perPixel = glm::vec2(width, height) / glm::vec2(s.size);
+  const glm::vec2 corner = place.min * GetPixelScale() + glm::vec2(s.view.left, s.view.bottom);
+  const glm::vec2 size = place.size * GetPixelScale();
+  const glm::ivec2 at(glm::vec2(corner.x, s.size.y - corner.y - size.y) * perPixel);
+  const glm::ivec2 extent(size * perPixel);
+  const SDL_Rect rect{at.x, at.y, extent.x, extent.y};
+  SDL_SetTextInputRect(&rect);
+}
+
 void Renderer::ForgetPicture() { s.forgotten = true; }
 
 void Renderer::HandleEvent(const SDL_Event& event) {

@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "engine/core/Shapes.h"
+
 union SDL_Event;
 
 namespace engine {
@@ -33,6 +35,9 @@ class Renderer {
   static void SavePicture(const std::string& file);
   // The next frame is drawn as if nothing had been there.
   static void ForgetPicture();
+
+  // Where on the game's screen something is typed: an input method shows its choices there.
+  static void SetTypingPlace(const Rect& place);
 
   // Window pixels for each unit of the game's screen; 1 without a window.
   static float GetPixelScale();

@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/pictures/Letters.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

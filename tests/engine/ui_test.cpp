@@ -271,6 +271,22 @@ TEST_F(Elements, ColumnsTakeTheHeightThatTheirRowsAndTextsNeed) {
   const unsigned changes = World::GetChanges();
   World::Step(0.02);
   EXPECT_EQ(World::GetChanges(), changes) << "it has found its size";
+
+  // A price behind its coin.
+  const auto price = Template::FromText(R"(
+    <Object size="10 60">
+      <RowLayout fits="Width"/>
+      <Object size="50 50"/><Object name="Price" size="5 60"><Text fontSize="40" text="1 000" fits="Width"/></Object>
+    </Object>)",
+                                        "test.xml")
+                         ->Make(canvas);
+  World::Step(0.02);
+  const float brief = price->GetWidth();
+  EXPECT_GT(brief, 120);
+  price->GetBelow<Text>()->SetText("1 000 000");
+  World::Step(0.02);
+  EXPECT_GT(price->GetWidth(), brief + 50);
+  EXPECT_EQ(price->GetHeight(), 60);
 }
 
 TEST_F(Elements, ParticlesFlyInGameTimeAndEnd) {

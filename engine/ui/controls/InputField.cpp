@@ -3,6 +3,8 @@
 #include <SDL_keyboard.h>
 
 #include "engine/core/Utf8.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 
@@ -131,6 +133,9 @@ void InputField::Show() {
     const glm::vec3 old = m_caret->GetPosition();
     const glm::vec3 world = m_label->GetObject()->ToWorld({place, 0});
     m_caret->SetPosition({world.x, old.y, old.z});
+    const auto corners = m_caret->GetWorldCorners();
+    const glm::vec2 low = Camera::Main()->WorldToScreen(corners[0]);
+    Renderer::SetTypingPlace({low, glm::vec2(Camera::Main()->WorldToScreen(corners[2])) - low});
   }
 }
 
