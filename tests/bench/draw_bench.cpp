@@ -3,9 +3,9 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/pictures/Letters.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -134,7 +134,6 @@ void AListOpens(benchmark::State& state) {
   for (auto _ : state) {
     state.PauseTiming();
     World::Reset();
-    Letters::Forget();
     const auto canvas = Object::Make("Canvas");
     canvas->Add<Canvas>();
     const auto list = Object::Make("List", canvas);
@@ -145,8 +144,11 @@ void AListOpens(benchmark::State& state) {
       const auto row = Object::Make("Row", list);
       row->SetSize({900, 80});
       row->SetAnchoredPosition(glm::vec2(0, 550 - 100 * i));
-      const std::string name(1 + i % 26, static_cast<char>('a' + i % 26));
-      row->Add<Text>()->SetText(name + " is the name of player " + name + std::to_string(i));
+      std::string words;
+      for (int letter = 0; letter < 40; ++letter) {
+        words += letter % 8 == 7 ? ' ' : static_cast<char>(Random::Range('a', 'z' + 1));
+      }
+      row->Add<Text>()->SetText(words);
     }
     state.ResumeTiming();
     World::Step(0.016);
