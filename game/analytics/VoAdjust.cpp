@@ -1,11 +1,44 @@
 #include "game/analytics/VoAdjust.h"
 
+#include "game/ads/BVAd.h"
 #include "game/analytics/services/SDKAdjust.h"
 #include "game/native/VoAppConfig.h"
 
 static void Track(const char* setting) {
   const std::string token = VoAppConfig::GetGameFunctionSettingString(setting, "");
   if (!token.empty()) SDKAdjust::AdjustTrackEvent(token);
+}
+
+static void OnAdPresent(BVAd::AdType adType, BVAd::OptionalText, BVAd::OptionalText) {
+  switch (adType) {
+    case BVAd::AdType::Banner:
+      return Track("adjust_banner_present");
+    case BVAd::AdType::Bbanner:
+      return Track("adjust_bb_present");
+    case BVAd::AdType::Interstitial:
+      return Track("adjust_full_present");
+    case BVAd::AdType::RewardedVideo:
+      return Track("adjust_video_present");
+    case BVAd::AdType::Native:
+      return Track("adjust_native_present");
+    default:
+      return;
+  }
+}
+
+static void OnAdReward(BVAd::AdType adType, BVAd::OptionalText, BVAd::OptionalText) {
+  if (adType == BVAd::AdType::RewardedVideo) Track("adjust_video_reward");
+}
+
+void VoAdjust::Launch() {
+  Stop();
+  BVAd::eventPresent.Add(engine::Bind<&OnAdPresent>());
+  BVAd::eventReward.Add(engine::Bind<&OnAdReward>());
+}
+
+void VoAdjust::Stop() {
+  BVAd::eventPresent.Remove(engine::Bind<&OnAdPresent>());
+  BVAd::eventReward.Remove(engine::Bind<&OnAdReward>());
 }
 
 void VoAdjust::EnterGame() { Track("adjust_play_enter"); }
@@ -16,5 +49,3 @@ void VoAdjust::FinishGame(bool win, bool magicWandUsed) {
 void VoAdjust::OnBuyPoint() { Track("adjust_buy_point"); }
 void VoAdjust::OnBuyPointIS() { Track("adjust_is"); }
 void VoAdjust::OnBuyPointTJ() { Track("adjust_tj"); }
-void VoAdjust::Launch() {}
-void VoAdjust::Stop() {}

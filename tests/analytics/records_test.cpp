@@ -2,10 +2,12 @@
 
 #include "engine/core/Clock.h"
 #include "engine/storage/KeyStore.h"
-#include "game/analytics/HapticMgr.h"
+#include "game/ads/BVAd.h"
+#include "game/analytics/VoAdjust.h"
 #include "game/analytics/VoPush.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/VoTimer.h"
+#include "phone/RemoteSettings.h"
 #include "tests/analytics/Reports.h"
 
 class RecordsTest : public testing::Test {
@@ -73,6 +75,19 @@ TEST_F(RecordsTest, ReminderSwitchesAreOnUntilTurnedOff) {
   EXPECT_TRUE(VoPush::rewardPushIsOpen);
   EXPECT_EQ(engine::KeyStore::Game().GetInt("VoPush_BashPushOpen", 7), 0);
   EXPECT_EQ(VoPush::FormatPushStr("#BundleName# and #BundleName#"), "Spider and Spider");
+}
+
+TEST_F(RecordsTest, AdvertsAreToldWhereASettingHoldsTheirToken) {
+  phone::RemoteSettings::Read(R"({"adjust_full_present": "full00", "adjust_video_reward": "video0"})");
+  VoAdjust::Launch();
+  VoAdjust::Launch();
+  for (const auto type : {BVAd::AdType::Interstitial, BVAd::AdType::Splash, BVAd::AdType::RewardedVideo}) {
+    BVAd::eventPresent.Raise(type, {}, {});
+    BVAd::eventReward.Raise(type, {}, {});
+  }
+  EXPECT_EQ(reports.Take("adjustTrackEvent"), "adjustTrackEvent full00; adjustTrackEvent video0; ");
+  VoAdjust::Stop();
+  phone::RemoteSettings::Read("{}");
 }
 
 TEST(VoTimer, FiresOnceAStepAndKeepsTheRest) {
