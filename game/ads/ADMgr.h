@@ -1,6 +1,11 @@
 #pragma once
+#include <set>
+#include <utility>
+#include <vector>
+
 #include "engine/core/Callback.h"
 #include "game/ads/AdGate.h"
+#include "game/ads/BVAd.h"
 #include "game/framework/singletons/TSingleton.h"
 #include "game/native/KQJni.h"
 
@@ -63,10 +68,42 @@ class ADMgr : public Nubra::TSingleton<ADMgr>, public engine::Target, public AdG
   void CleanQueryADIDAskResult(int nADID) { m_recordQueryADIDAskResult.erase(nADID); }
   static void DebugTALog(const std::string& log);  // while the test switch without a name is on
 
-  // --- The phone's answers
-  void OnVideoDismiss(bool result);
-
  private:
+  using Text = const std::string&;
+  using OptionalText = const std::optional<std::string>&;
+  // By their place; the last one is called.
+  template <class... Args>
+  using Listeners = std::vector<std::pair<int, engine::Callback<Args...>>>;
+
+  template <class... Args>
+  static void CallLast(Listeners<Args...>& listeners, std::type_identity_t<Args>... args);
+  void TellFillChanged(AdType adType);
+  static void CountVideo();
+
+  // The kind that will show.
+  AdType ShowInterstitial(int nADID, float loadingDuration);
+  void StartInterstitial(int nADID);
+  // For the end of a video, or of what took its place.
+  void StopWaiting();
+
+  void OnVideoDismiss(bool result);
+  void OnInterstitialAltVideoDismiss(Text token);
+  void OnInterstitialDismiss(Text token);
+  void OnCrossPromotionAltFullDismiss(Text token);
+  void OnCrossPromotionDismiss(Text token);
+  void OnAdPresent(BVAd::AdType adType, OptionalText token, OptionalText platform);
+  void OnAdDismiss(BVAd::AdType adType, OptionalText token, OptionalText platform);
+  void OnAdLoad(BVAd::AdType adType, OptionalText token, OptionalText platform);
+
+  Listeners<bool, AdType> m_allRewardVideoListeners;
+  Listeners<> m_allInterstitialListeners;
+  std::map<int, OnAdFillChangedCallback> m_allAdFillListeners;
+  int m_currentAdFillListenerID = 0;
   bool m_adIsPresenting = false;
-  std::map<int, bool> m_recordQueryADIDAskResult;
+
+  KQBannerData m_bannerData;  // as it was before its pause
+  int m_bannerPausingCount = 0;
+  AdType m_currentBBannerType = AdType::None;
+  int m_bbannerPausingCount = 0;
+  std::set<int> m_recordQueryADIDAskResult;  // places whose video is counted already
 };

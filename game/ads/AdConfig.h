@@ -9,10 +9,6 @@
 
 #include "game/ads/AdTypes.h"
 
-namespace engine {
-class JsonValue;
-}
-
 // How long a place rests after an advert. Places with the same policy rest together.
 struct AdCoolDownPolicy {
   enum class Type { None, Times, Deals };  // seconds, or finished games
@@ -52,7 +48,7 @@ class AdConfig {
 
   // "[v:1,i:1:2]-3-[v:7]": two cells with three games between them. Each advert has its kind, its grades, and perhaps
   // how many must be ready. None for anything else.
-  FillPolicyPtr ParseStrToAdFillPolicy(std::string_view policyStr) const;
+  FillPolicyPtr ParseStrToAdFillPolicy(std::string_view policyStr, const std::string& policyName = {}) const;
   static std::string GetFillPolicyS3Key(const std::string& adShortType, const std::string& adName,
                                         const std::string& countryCode);
 
@@ -87,6 +83,7 @@ class AdConfig {
   };
 
   const Position& Find(int nAdId) const;
+  FillPolicyPtr GetFillPolicyByName(const std::string& policyName) const;
 
   mutable Tables m_tables;
   mutable bool m_isRead = false;

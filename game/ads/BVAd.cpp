@@ -3,6 +3,8 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Json.h"
 #include "engine/storage/KeyStore.h"
+#include "game/native/KQJni.h"
+#include "game/native/LMPlinthMessenger.h"
 
 static constexpr const char* kAD_GDPR = "ad_gdpr";
 
@@ -15,13 +17,21 @@ struct AdMessage {
 // --- What covers the game
 
 void BVAd::ShowAdWithPlatforms(Text token, Text placement, std::int64_t platforms) {
+  KQJni::IsPausedByApp = true;
   BVAd_Android::ShowAdWithPlatforms(token, placement, platforms);
 }
 void BVAd::ShowADMobInterstitialOnly(Text token, Text placement) {
+  KQJni::IsPausedByApp = true;
   BVAd_Android::ShowADMobInterstitialOnly(token, placement);
 }
-void BVAd::ShowVideoOnly(Text token) { BVAd_Android::ShowVideoOnly(token); }
-void BVAd::ShowSplashAd(Text token) { BVAd_Android::ShowSplashAd(token); }
+void BVAd::ShowVideoOnly(Text token) {
+  KQJni::IsPausedByApp = true;
+  BVAd_Android::ShowVideoOnly(token);
+}
+void BVAd::ShowSplashAd(Text token) {
+  KQJni::IsPausedByApp = true;
+  BVAd_Android::ShowSplashAd(token);
+}
 
 // --- Messages
 
@@ -40,7 +50,17 @@ void BVAd::OnAdFinishedMessage(AdType adType) {
 
 bool BVAd::HasConsent() { return engine::KeyStore::Game().GetInt(kAD_GDPR, -1) == 1; }
 bool BVAd::NeedConsent() { return !HasConsent() && BVAd_Android::NeedConsent(); }
-void BVAd::ShowConsent() { BVAd_Android::ShowConsent(); }
+void BVAd::ShowConsent() {
+  LMPlinthMessenger::eventConsentDismiss.Remove(engine::Bind<&BVAd::OnConsentDismissMessage>());
+  LMPlinthMessenger::eventConsentDismiss.Add(engine::Bind<&BVAd::OnConsentDismissMessage>());
+  BVAd_Android::ShowConsent();
+}
+void BVAd::OnConsentDismissMessage(Text message) {
+  LMPlinthMessenger::eventConsentDismiss.Remove(engine::Bind<&BVAd::OnConsentDismissMessage>());
+  engine::KeyStore::Game().SetInt(kAD_GDPR, 1);
+  engine::KeyStore::Game().Save();
+  eventConsentDimiss.Raise(message == "1");
+}
 void BVAd::OnAppUpdate() {
   if (!engine::KeyStore::Game().Has(kAD_GDPR)) engine::KeyStore::Game().SetInt(kAD_GDPR, 1);
 }

@@ -42,6 +42,7 @@ class BVAd : public BVAd_Android {
   static bool HasConsent();
   static bool NeedConsent();
   static void ShowConsent();
+  static void OnConsentDismissMessage(Text message);     // "1" is a yes
   static inline engine::Event<bool> eventConsentDimiss;  // the answer
   static void OnAppUpdate();                             // who played before is not asked
 

@@ -7,9 +7,11 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "game/data/CommonDataMgr.h"
 #include "game/framework/Utils.h"
 #include "game/framework/containers/Sort.h"
 #include "game/framework/settings/SettingMgr.h"
+#include "game/native/KQJni.h"
 
 using CloudBackup::Runtime::SettingMgr;
 
@@ -88,7 +90,7 @@ TasksMgr::Tasks TasksMgr::GetSortedUserTasks(BaseTask::ProcessType processType) 
   return tasks;
 }
 
-int TasksMgr::GetCurrentLevel() { return SettingMgr::Instance()->GetInt("Player_totalWinCount") + 1; }
+int TasksMgr::GetCurrentLevel() { return CommonDataMgr::S()->theDelegate->GetTotalWinCount() + 1; }
 
 void TasksMgr::CheckAndAcceptUserTasks(bool bForceReferesh) {
   bool accepted = false;
@@ -113,6 +115,18 @@ void TasksMgr::SetTaskIsFinished(TaskID taskId, bool forceFinished) {
     task->SetSettingBool("IsFinished", true, false, true);
     RefreshUserTasks();
   }
+}
+
+void TasksMgr::SetTaskStartCountDown(TaskID taskId, int duration) {
+  SetCountDownFireDate(taskId, static_cast<int>(KQJni::GetServerTime()) + duration);
+}
+void TasksMgr::SetCountDownFireDate(TaskID taskId, int date) {
+  SetTaskSettingInt(taskId, "CountDownEndTime", date, false, true);
+}
+int TasksMgr::GetCountDownFireDate(TaskID taskId) { return GetTaskSettingInt(taskId, "CountDownEndTime", 0, false); }
+float TasksMgr::GetTaskRemainTimes(TaskID taskId, bool minIsZero) {
+  const double left = GetCountDownFireDate(taskId) - KQJni::GetServerTime();
+  return static_cast<float>(minIsZero ? std::max(left, 0.0) : left);
 }
 
 // --- What happens

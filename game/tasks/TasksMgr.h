@@ -65,6 +65,12 @@ class TasksMgr : public Nubra::TSingleton<TasksMgr> {
   // One that can be repeated only counts it, unless it is forced.
   void SetTaskIsFinished(TaskID taskId, bool forceFinished);
 
+  // --- Count-downs end at a time of the phone's own clock, in seconds.
+  static void SetTaskStartCountDown(TaskID taskId, int duration);
+  static void SetCountDownFireDate(TaskID taskId, int date);
+  static int GetCountDownFireDate(TaskID taskId);
+  static float GetTaskRemainTimes(TaskID taskId, bool minIsZero);
+
   // --- What tasks store; BaseTask tells how.
   static std::string GetSettingRealKey(TaskID taskID, std::string_view key, bool bRawKey);
   static void SetTaskSettingBool(TaskID taskID, std::string_view key, bool value, bool bRawKey, bool backup);

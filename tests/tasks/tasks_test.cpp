@@ -4,6 +4,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Error.h"
 #include "engine/storage/KeyStore.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
 #include "game/framework/Utils.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/tasks/BasicTask.h"
@@ -83,6 +85,7 @@ class TasksTest : public testing::Test {
     engine::KeyStore::Game().DeleteAll();
     engine::Clock::Reset();
     engine::Calendar::SetLocalTime(engine::Calendar::Join({2026, 3, 7, 18, 0, 0}));
+    UI_B::DataMgr::S()->Reset();
     heard.clear();
     Enter<Rating>();
     Enter<Sign>();
@@ -118,7 +121,7 @@ TEST_F(TasksTest, AreAcceptedByLevelAndHearWhatHappens) {
               ElementsAre("levels accept", "sign accept", "levels start", "sign start", "levels day", "sign day"));
   Sign::S()->dialogs = 5;
 
-  SettingMgr::Instance()->SetInt("Player_totalWinCount", 6, true);
+  UI_B::DataMgr::S()->player->totalWinCount = 6;
   TasksMgr::S()->OnGameWin();
   EXPECT_THAT(Heard(), ElementsAre("rating accept", "levels win", "sign win", "rating win"));
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
+#include "game/ads/ADBreak.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/timers/Timer.h"
@@ -307,7 +308,9 @@ void UIMgr::ShowAlert(const std::string& titleText, const std::string& contentTe
   CommonAlertDialog::Show(titleText, contentText, doneButtonText, doneCallback, hideClose);
 }
 
-void UIMgr::ShowADBreak(bool, float, engine::Callback<>) {}
+void UIMgr::ShowADBreak(bool bShow, float lockDuration, engine::Callback<> manualCancelCallback) {
+  bShow ? ADBreak::Show(lockDuration, manualCancelCallback) : ADBreak::Hide();
+}
 
 void UIMgr::BlockControl(bool b) {
   static constexpr const char* kKey = "UIMgr.BlockControl";

@@ -1,0 +1,66 @@
+#include "game/ads/ADBreak.h"
+
+#include "engine/core/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "game/ads/ADMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+COMPONENT(ADBreak)
+
+using UI_B::UIGlobalControlName;
+using UI_B::UIMgr;
+
+void ADBreak::Show(float lockDuration, const engine::Callback<>& manualCancelCallback) {
+  const auto object = UIMgr::S()->OpenGlobalControl(UIGlobalControlName::ADBreak);
+  const auto overlay = object ? object->Get<ADBreak>() : nullptr;
+  if (!overlay) return;
+  overlay->m_lockDuration = lockDuration;
+  overlay->m_manualCancelCallback = manualCancelCallback;
+  overlay->Begin();
+}
+void ADBreak::Hide() { UIMgr::S()->CloseGlobalControl(UIGlobalControlName::ADBreak); }
+
+void ADBreak::OnEnable() {
+  UIMgr::S()->enableExitBack = false;
+  ADMgr::S()->SetAdIsPresenting(true);
+  m_oldTimeScale = engine::Clock::GetScale();
+}
+void ADBreak::OnDisable() {
+  UIMgr::S()->enableExitBack = true;
+  ADMgr::S()->SetAdIsPresenting(false);
+  engine::Clock::SetScale(m_oldTimeScale);
+  SFXMgr::S()->Resume();
+}
+
+void ADBreak::Begin() {
+  StopAllRoutines();
+  engine::Clock::SetScale(m_oldTimeScale);
+  Get<engine::Button>()->SetInteractable(false);
+  m_imageMask->SetAlpha(0);
+  engine::FadeTo(m_imageMask, 0.75f, 0.15f)->SetRealTime();
+  for (const engine::Ref<engine::Graphic>& sign :
+       {engine::Ref<engine::Graphic>(m_imageLoading), engine::Ref<engine::Graphic>(m_textLoading)}) {
+    sign->SetAlpha(0);
+    engine::FadeTo(sign, 1, 0.15f)->SetRealTime();
+    engine::PunchScale(sign->GetObject(), {0.15f, 0.15f, 0}, 1.5f, 6)->SetRealTime();
+  }
+  StartRoutine(Lock());
+}
+
+engine::Routine ADBreak::Lock() {
+  co_await engine::RealSeconds(m_lockDuration);
+  engine::Clock::SetScale(0);
+  SFXMgr::S()->Pause();
+  Get<engine::Button>()->SetInteractable(true);
+}
+
+void ADBreak::OnClick() {
+  const auto cancel = std::exchange(m_manualCancelCallback, {});
+  Hide();
+  cancel();
+}
