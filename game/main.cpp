@@ -17,7 +17,7 @@ int main(int argc, char** argv) {
     for (const auto& name : options.switches) phone::TestSwitches::TurnOn(name);
     engine::App app(options);
     if (const auto switches = engine::Files::Read("switches.json")) phone::TestSwitches::Read(*switches);
-    if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::LogLevel::Warning);
+    if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::Severity::Warning);
     Nubra::TimerDriver::S();
     CrashReporter::S();
     return app.Run("table");

@@ -53,8 +53,8 @@ Driver::Driver(std::string_view script) {
 
 Driver::~Driver() { Log::Listener().Remove(Bind<&Driver::NoteError>(this)); }
 
-void Driver::NoteError(const std::string&, const std::string&, LogLevel level) {
-  if (level == LogLevel::Exception) m_failed = true;
+void Driver::NoteError(const std::string&, const std::string&, Severity level) {
+  if (level == Severity::Exception) m_failed = true;
 }
 
 bool Driver::Step() {

@@ -46,7 +46,7 @@ class Driver : public Target {
   void Touch(glm::vec2 from, glm::vec2 to, float seconds);
   void GoOnTouching();
   void TellState(const std::string& file) const;
-  void NoteError(const std::string& text, const std::string& stack, LogLevel level);
+  void NoteError(const std::string& text, const std::string& stack, Severity level);
 
   std::vector<Command> m_commands;
   std::size_t m_next = 0;

@@ -4,19 +4,19 @@
 
 namespace engine {
 
-static LogLevel s_printed = LogLevel::Info;
+static Severity s_printed = Severity::Info;
 static bool s_inListener = false;
 
-Event<const std::string&, const std::string&, LogLevel>& Log::Listener() {
-  static Event<const std::string&, const std::string&, LogLevel> listener;
+Event<const std::string&, const std::string&, Severity>& Log::Listener() {
+  static Event<const std::string&, const std::string&, Severity> listener;
   return listener;
 }
 
-void Log::SetPrinted(LogLevel lowest) { s_printed = lowest; }
+void Log::SetPrinted(Severity lowest) { s_printed = lowest; }
 
-void Log::Write(LogLevel level, const std::string& text, const std::string& stack) {
+void Log::Write(Severity level, const std::string& text, const std::string& stack) {
   if (level >= s_printed) {
-    const std::string kind = level == LogLevel::Info ? "" : std::string(NameOf(level)) + ": ";
+    const std::string kind = level == Severity::Info ? "" : std::string(NameOf(level)) + ": ";
     std::fprintf(stderr, "%s%s\n%s", kind.c_str(), text.c_str(), stack.c_str());
   }
   if (s_inListener || Listener().IsEmpty()) return;

@@ -48,9 +48,9 @@ engine::Value NativeCalls::Dispatch(std::string_view classPath, std::string_view
 
 static std::deque<Message> s_waiting;
 
-void Messages::Send(Message message) { s_waiting.push_back(std::move(message)); }
+void MessageQueue::Send(Message message) { s_waiting.push_back(std::move(message)); }
 
-void Messages::Deliver() {
+void MessageQueue::Deliver() {
   // One of them may pause the game.
   for (std::size_t left = s_waiting.size(); left > 0 && !engine::World::IsPaused(); --left) {
     const Message message = std::move(s_waiting.front());
@@ -63,7 +63,7 @@ void Messages::Deliver() {
 }
 
 [[maybe_unused]] static const bool s_added = [] {
-  engine::World::AddSystem(engine::World::Phase::Messages, &Messages::Deliver);
+  engine::World::AddSystem(engine::World::Phase::Messages, &MessageQueue::Deliver);
   return true;
 }();
 

@@ -123,7 +123,7 @@ struct Message {
 
 // The only way back. A message is never delivered inside the call that caused it, but once, in a later frame, in order;
 // from a pause of the game to its end it waits.
-class Messages {
+class MessageQueue {
  public:
   static void Send(Message message);
   // Once a frame: hands out what was sent before this call.

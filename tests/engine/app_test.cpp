@@ -12,7 +12,7 @@
 namespace engine {
 
 // Does to the window what a player would, a step a frame. Lives in a pause, as it has to end it.
-class Desktop : public Component {
+class Player : public Component {
  protected:
   void OnFrame() override {
     constexpr SDL_WindowEventID kEvents[] = {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED,
@@ -29,7 +29,7 @@ class Desktop : public Component {
  private:
   std::size_t m_step = 0;
 };
-COMPONENT(Desktop)
+COMPONENT(Player)
 
 namespace {
 
@@ -45,10 +45,10 @@ TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
   options.width = 90;
   options.height = 160;
   Template::Keep("scenes/Test", Template::FromText("<Object/>", "test.xml"));
-  const auto desktop = Object::Make("Desktop");
+  const auto desktop = Object::Make("Player");
   desktop->KeepForever();
   desktop->SetLivesInPause();
-  desktop->Add<Desktop>();
+  desktop->Add<Player>();
   std::optional<KeyStore> store;
   {
     App app(options);

@@ -99,8 +99,8 @@ TEST(Events, LoseTheLastOfEqualListeners) {
 
 TEST(Logs, GiveTextStackAndLevelAndNeverEnterAListenerFromInside) {
   static std::vector<std::string> heard;
-  const Callback<const std::string&, const std::string&, LogLevel> listener =
-      [](const std::string& text, const std::string& stack, LogLevel level) {
+  const Callback<const std::string&, const std::string&, Severity> listener =
+      [](const std::string& text, const std::string& stack, Severity level) {
         heard.push_back(std::string(NameOf(level)) + " " + text + (stack.empty() ? "" : " with a stack"));
         Log::Info("from inside");
       };

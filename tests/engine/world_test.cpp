@@ -109,8 +109,8 @@ COMPONENT(Failing)
 TEST_F(Lifecycles, LogWhatRoutinesCallsAndTweensThrowAndGoOn) {
   int errors = 0;
   const auto failing = Object::Make("Failing")->Add<Failing>();
-  const Callback<const std::string&, const std::string&, LogLevel> listener =
-      Bind(failing, [&errors](auto&, auto&, LogLevel level) { errors += level == LogLevel::Exception; });
+  const Callback<const std::string&, const std::string&, Severity> listener =
+      Bind(failing, [&errors](auto&, auto&, Severity level) { errors += level == Severity::Exception; });
   Log::Listener().Add(listener);
   failing->StartRoutine(failing->Fail());
   failing->StartRoutine(failing->WaitForNothing());

@@ -16,7 +16,7 @@ class HeardLog : public engine::Target {
   std::string Take() { return std::exchange(m_text, {}); }
 
  private:
-  void OnLog(const std::string& text, const std::string&, engine::LogLevel) { m_text += text + "\n"; }
+  void OnLog(const std::string& text, const std::string&, engine::Severity) { m_text += text + "\n"; }
 
   std::string m_text;
 };

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/Canvas.h"
+#include "game/framework/pools/BlueprintPools.h"
 #include "game/framework/pools/ListPool.h"
 #include "game/framework/pools/ObjectPool.h"
-#include "game/framework/pools/ObjectPools.h"
 #include "game/framework/pools/SceneObjectPoolMgr.h"
 
 namespace Nubra {
@@ -68,11 +68,11 @@ TEST_F(SceneObjectPools, GiveBackWhatTheyGot) {
 
 TEST_F(SceneObjectPools, CanLieInScenes) {
   const auto scene = engine::Template::FromText(
-      "<Object><ObjectPool capacity='2' blueprint='test/Coin'/>"
-      "<ObjectPools capacities='0; 1' blueprints='test/Coin; test/Coin'/></Object>",
+      "<Object><BlueprintPool capacity='2' blueprint='test/Coin'/>"
+      "<BlueprintPools capacities='0; 1' blueprints='test/Coin; test/Coin'/></Object>",
       "pools.xml");
   const auto object = scene->Make();
-  const auto one = object->Get<::ObjectPool>();
+  const auto one = object->Get<BlueprintPool>();
   const auto taken = one->TakeObject();
   EXPECT_FALSE(taken->IsActive());
   one->TakeObject();
@@ -80,7 +80,7 @@ TEST_F(SceneObjectPools, CanLieInScenes) {
   EXPECT_TRUE(one->TakeObject());
   one->PutObject(taken);
 
-  const auto many = object->Get<ObjectPools>();
+  const auto many = object->Get<BlueprintPools>();
   EXPECT_FALSE(many->HasObject(0));
   EXPECT_TRUE(many->TakeObject(1)->IsActive());
   object->Destroy();

@@ -38,7 +38,7 @@ class Listener : public engine::Component {
  public:
   void Hear(const std::string& text) {
     heard += text + " ";
-    if (text == "ask") Messages::Send({"Messenger", "Hear", "answer"});
+    if (text == "ask") MessageQueue::Send({"Messenger", "Hear", "answer"});
     if (text == "pause") engine::World::Pause(true);
   }
   void Ring() { heard += "ring "; }
@@ -47,12 +47,12 @@ class Listener : public engine::Component {
 };
 COMPONENT(Listener)
 
-TEST(Messages, ComeOnceInOrderNeverInsideTheirCauseAndNotInAPause) {
+TEST(MessageQueue, ComeOnceInOrderNeverInsideTheirCauseAndNotInAPause) {
   const auto listener = engine::Object::Make("Messenger")->Add<Listener>();
-  for (const char* text : {"ask", "pause", "later"}) Messages::Send({"Messenger", "Hear", text});
-  Messages::Send({"Messenger", "Ring", "a text that it doesn't take"});
-  Messages::Send({"Messenger", "Jump", ""});  // nobody hears these two
-  Messages::Send({"Nobody", "Hear", ""});
+  for (const char* text : {"ask", "pause", "later"}) MessageQueue::Send({"Messenger", "Hear", text});
+  MessageQueue::Send({"Messenger", "Ring", "a text that it doesn't take"});
+  MessageQueue::Send({"Messenger", "Jump", ""});  // nobody hears these two
+  MessageQueue::Send({"Nobody", "Hear", ""});
   EXPECT_EQ(listener->heard, "");
   for (int i = 0; i < 3; ++i) engine::World::Step(0.1);
   EXPECT_EQ(listener->heard, "ask pause ");

@@ -171,8 +171,8 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
     shown.push_back("x" + std::string(engine::NameOf(tag)));
     if (BlocksInput(tag)) ReleaseInput("", false);
   }
-  void OnLog(const std::string& text, const std::string& stack, engine::LogLevel level) {
-    if (level >= engine::LogLevel::Error) errors.push_back(text + "\n" + stack);
+  void OnLog(const std::string& text, const std::string& stack, engine::Severity level) {
+    if (level >= engine::Severity::Error) errors.push_back(text + "\n" + stack);
   }
 
   void PlaySound(GameSound type) override { sounds.push_back(type); }

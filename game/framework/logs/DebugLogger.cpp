@@ -31,9 +31,9 @@ void DebugLogger::InitDebuggerLog(const std::string& dumpPath, bool dump2File, b
 
 void DebugLogger::OnDestroy() { engine::Log::Listener().Remove(engine::Bind<&DebugLogger::OnLog>(this)); }
 
-void DebugLogger::OnLog(const std::string& text, const std::string& stack, engine::LogLevel level) {
+void DebugLogger::OnLog(const std::string& text, const std::string& stack, engine::Severity level) {
   if (m_dump2File) WriteLine(text);
-  if (!m_screen || level < engine::LogLevel::Error) return;
+  if (!m_screen || level < engine::Severity::Error) return;
   ShowLine(text);
   if (!stack.empty()) ShowLine(stack);
 }

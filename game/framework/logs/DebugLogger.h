@@ -27,7 +27,7 @@ class DebugLogger : public TMonoSingleton<DebugLogger> {
   void OnDestroy() override;
 
  private:
-  void OnLog(const std::string& text, const std::string& stack, engine::LogLevel level);
+  void OnLog(const std::string& text, const std::string& stack, engine::Severity level);
   void WriteLine(const std::string& text);
   void ShowLine(const std::string& text);
 

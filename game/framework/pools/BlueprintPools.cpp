@@ -1,9 +1,9 @@
-#include "game/framework/pools/ObjectPools.h"
+#include "game/framework/pools/BlueprintPools.h"
 
 #include "engine/scene/Register.h"
 
-COMPONENT(ObjectPool)
-COMPONENT(ObjectPools)
+COMPONENT(BlueprintPool)
+COMPONENT(BlueprintPools)
 
 using engine::Object;
 using engine::Ref;
@@ -31,21 +31,21 @@ static void Dry(Objects& pool) {
   }
 }
 
-void ObjectPool::OnCreate() { Fill(m_pool, m_blueprint, m_capacity); }
-void ObjectPool::OnDestroy() { Dry(m_pool); }
-Ref<Object> ObjectPool::TakeObject() { return Take(m_pool, m_blueprint); }
-void ObjectPool::PutObject(const Ref<Object>& object) { Put(m_pool, object); }
+void BlueprintPool::OnCreate() { Fill(m_pool, m_blueprint, m_capacity); }
+void BlueprintPool::OnDestroy() { Dry(m_pool); }
+Ref<Object> BlueprintPool::TakeObject() { return Take(m_pool, m_blueprint); }
+void BlueprintPool::PutObject(const Ref<Object>& object) { Put(m_pool, object); }
 
-void ObjectPools::OnCreate() {
+void BlueprintPools::OnCreate() {
   m_pools.resize(m_blueprints.size());
   for (std::size_t i = 0; i < m_pools.size(); ++i) Fill(m_pools[i], m_blueprints[i], m_capacities.at(i));
 }
-void ObjectPools::OnDestroy() {
+void BlueprintPools::OnDestroy() {
   for (Objects& pool : m_pools) Dry(pool);
 }
-Ref<Object> ObjectPools::TakeObject(std::size_t index) {
+Ref<Object> BlueprintPools::TakeObject(std::size_t index) {
   const auto object = Take(m_pools.at(index), m_blueprints[index]);
   object->SetActive(true);
   return object;
 }
-void ObjectPools::PutObject(const Ref<Object>& object, std::size_t index) { Put(m_pools.at(index), object); }
+void BlueprintPools::PutObject(const Ref<Object>& object, std::size_t index) { Put(m_pools.at(index), object); }

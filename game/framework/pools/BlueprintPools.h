@@ -6,7 +6,7 @@
 
 // Objects that a scene makes from a template before anybody needs them. They wait asleep at its top, and end with the
 // component.
-class ObjectPool : public engine::Component {
+class BlueprintPool : public engine::Component {
  public:
   // Still asleep. A new one when none waits.
   engine::Ref<engine::Object> TakeObject();
@@ -25,7 +25,7 @@ class ObjectPool : public engine::Component {
 };
 
 // The same for several templates, by their index. What is taken is awake.
-class ObjectPools : public engine::Component {
+class BlueprintPools : public engine::Component {
  public:
   engine::Ref<engine::Object> TakeObject(std::size_t index);
   void PutObject(const engine::Ref<engine::Object>& object, std::size_t index);
