@@ -1,11 +1,9 @@
 #include "engine/web/OpenLink.h"
 
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <algorithm>
-#include <thread>
+#include <string_view>
+
+#include "engine/app/Desktop.h"
 
 namespace engine {
 
@@ -20,21 +18,6 @@ static bool IsLink(const std::string& address) {
   return plain && (begins("https://") || begins("http://") || begins("mailto:"));
 }
 
-bool OpenLink(const std::string& address) {
-  if (!IsLink(address)) return false;
-  char program[] = "xdg-open";
-  std::string argument = address;
-  char* words[] = {program, argument.data(), nullptr};
-  // In a session of its own: the browser stays when the game is stopped from its terminal.
-  posix_spawnattr_t attributes;
-  posix_spawnattr_init(&attributes);
-  posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
-  pid_t process = 0;
-  const bool started = posix_spawnp(&process, program, nullptr, &attributes, words, environ) == 0;
-  posix_spawnattr_destroy(&attributes);
-  // It may run as long as the browser does; somebody has to take note of its end.
-  if (started) std::thread([process] { waitpid(process, nullptr, 0); }).detach();
-  return started;
-}
+bool OpenLink(const std::string& address) { return IsLink(address) && Desktop::Start({"xdg-open", address}); }
 
 }  // namespace engine
