@@ -10,6 +10,7 @@ namespace {
 
 bool s_backComes = false;
 bool s_back = false;
+Callback<> s_backTaker;
 
 [[maybe_unused]] const bool s_added = [] {
   World::AddSystem(World::Phase::Input, [] { s_back = std::exchange(s_backComes, false); });
@@ -27,6 +28,8 @@ Ref<InputField> GetReceiver() {
 void Keyboard::Press(Key key) {
   if (const auto field = GetReceiver()) {
     Guard("a key in an input field", [&] { field->Press(key); });
+  } else if (key == Key::Back && s_backTaker && !s_backTaker.IsOrphan()) {
+    Guard("the back key", [] { s_backTaker(); });
   } else if (key == Key::Back) {
     s_backComes = true;
   }
@@ -41,5 +44,6 @@ void Keyboard::Compose(std::string_view text, int caret) {
 }
 
 bool Keyboard::WasBackPressed() { return s_back; }
+void Keyboard::GiveBackTo(Callback<> taker) { s_backTaker = std::move(taker); }
 
 }  // namespace engine

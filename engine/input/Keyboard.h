@@ -1,6 +1,8 @@
 #pragma once
 #include <string_view>
 
+#include "engine/core/Callback.h"
+
 namespace engine {
 
 enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End };
@@ -15,6 +17,8 @@ class Keyboard {
   static void Compose(std::string_view text, int caret);
   // Escape, when released, is the back key. True for the next frame, unless it ended the typing.
   static bool WasBackPressed();
+  // What lies over everything takes it instead, as long as it lives.
+  static void GiveBackTo(Callback<> taker);
 };
 
 }  // namespace engine

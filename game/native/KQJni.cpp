@@ -7,6 +7,7 @@
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/Platform.h"
 #include "game/native/VoAppConfig.h"
+#include "game/native/billing/BVIAP.h"
 
 void KQJni::ShowAD(bool show, bool top, Text token, int tracker) {
   s_banner = {tracker, top, show && !IsIAPNoAD(), token};
@@ -86,11 +87,11 @@ void KQJni::ShowSystemAlert(Text title, Text message, Text cancel, Text tag, Tex
   KQJni_Android::ShowSystemAlert(title, message, cancel, others, tag);
 }
 
-bool KQJni::IsIAPNoAD() { return false; }
-bool KQJni::IsIAPSupported() { return false; }
-bool KQJni::IsSubscriptionInited() { return false; }
-void KQJni::Startpurchase(Text) {}
-void KQJni::StartSubscription(Text) {}
-void KQJni::Restore() {}
-void KQJni::ValidateIAPIds(const std::vector<std::string>&) {}
-std::string KQJni::GetSubscriptions() { return ""; }
+bool KQJni::IsIAPNoAD() { return BVIAP::IsIAPNoAD(); }
+bool KQJni::IsIAPSupported() { return BVIAP::IsIAPSupported(); }
+bool KQJni::IsSubscriptionInited() { return BVIAP::IsSubscriptionInited(); }
+void KQJni::Startpurchase(Text pid) { BVIAP::StartPurchase(pid); }
+void KQJni::StartSubscription(Text pid) { BVIAP::StartSubscription(pid); }
+void KQJni::Restore() { BVIAP::Restore(); }
+void KQJni::ValidateIAPIds(const std::vector<std::string>& ids) { BVIAP::ValidateIAPIds(ids); }
+std::string KQJni::GetSubscriptions() { return BVIAP::GetSubscriptions(); }

@@ -40,6 +40,7 @@ class KQJni : public KQJni_Android {
   static bool IsIphoneX();  // something is cut out of the screen
   static engine::Rect GetSafetyArea(bool scaled);
 
+  static void OpenMail(Text address) { OpenURL("mailto:" + address); }
   static void Toast(Text message);  // none for an empty one
   static void ShowSystemAlert(Text title, Text message, Text ok);
   static void ShowSystemAlert(Text title, Text message, Text cancel, Text tag, Text others);

@@ -35,6 +35,7 @@ void KQJni_Android::GotoRateApp() { Bridge::Call("gotoRateApp"); }
 void KQJni_Android::GotoAppStore(Text packageName) { Bridge::Call("gotoAppStore", packageName); }
 bool KQJni_Android::IsAppInstalled(Text packageName) { return Bridge::Call<bool>("isAppInstalled", packageName); }
 bool KQJni_Android::OpenApp(Text packageName) { return Bridge::Call<bool>("openApp", packageName); }
+void KQJni_Android::OpenURL(Text address) { Activity::Call("openURL", address); }
 
 void KQJni_Android::SetNotification(Text body, Text title, int seconds, int nid) {
   Bridge::Call("setNotificationNew", body, title, seconds, nid);

@@ -39,6 +39,7 @@ class KQJni_Android {
   static void GotoAppStore(Text packageName);
   static bool IsAppInstalled(Text packageName);
   static bool OpenApp(Text packageName);
+  static void OpenURL(Text address);  // a web page or a mail
 
   // --- Reminders, shown when they are due, also while the game is away. One of the same id takes the other's place.
   static void SetNotification(Text body, Text title, int seconds, int nid);

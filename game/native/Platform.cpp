@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
+#include "game/native/billing/BVIAP.h"
 
 static engine::Ref<LMPlinthMessenger> s_messenger;
 
@@ -22,6 +23,7 @@ void Platform::Init(const std::string&) {
   if (isInited) return;
   isInited = true;
   if (!PlinthMessenger()) engine::Log::Error("PlinthMessenger Init Failed!");
+  BVIAP::Instance()->Init();
 }
 
 bool Platform::IsNoADs() { return KQJni::IsIAPNoAD(); }

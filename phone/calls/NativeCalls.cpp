@@ -55,10 +55,14 @@ void MessageQueue::Deliver() {
   for (std::size_t left = s_waiting.size(); left > 0 && !engine::World::IsPaused(); --left) {
     const Message message = std::move(s_waiting.front());
     s_waiting.pop_front();
-    const auto object = engine::Object::FindInScenes(message.object);
-    if (!object || !engine::CallMethod(*object, message.method, message.text)) {
-      engine::Log::Warning("nobody hears " + message.method + ", which the phone has told " + message.object);
-    }
+    Hand(message);
+  }
+}
+
+void MessageQueue::Hand(const Message& message) {
+  const auto object = engine::Object::FindInScenes(message.object);
+  if (!object || !engine::CallMethod(*object, message.method, message.text)) {
+    engine::Log::Warning("nobody hears " + message.method + ", which the phone has told " + message.object);
   }
 }
 

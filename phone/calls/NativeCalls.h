@@ -128,6 +128,8 @@ class MessageQueue {
   static void Send(Message message);
   // Once a frame: hands out what was sent before this call.
   static void Deliver();
+  // At once, also in a pause: for the phone's own part of the frame, never inside a call of the game.
+  static void Hand(const Message& message);
 };
 
 }  // namespace phone

@@ -1,0 +1,5 @@
+#include "game/native/PlinthMessenger.h"
+
+#include "engine/scene/Register.h"
+
+COMPONENT(PlinthMessenger)

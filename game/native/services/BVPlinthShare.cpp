@@ -1,0 +1,17 @@
+#include "game/native/services/BVPlinthShare.h"
+
+#include "game/native/LMPlinthMessenger.h"
+#include "game/native/NativeClass.h"
+
+using Share = NativeClass<"com.quillon.bruvo.template.PlinthShare">;
+
+void BVPlinthShare::ShareViaOS(OptionalText text, OptionalText url, OptionalText imageFilePath, const engine::Rect&) {
+  const auto handler = engine::Bind<&BVPlinthShare::OnPlinthShareResult>();
+  LMPlinthMessenger::eventPlinthShareResult.Remove(handler);
+  LMPlinthMessenger::eventPlinthShareResult.Add(handler);
+  Share::Call("shareViaOS", text.value_or(""), url.value_or(""), imageFilePath.value_or(""));
+}
+void BVPlinthShare::ShareViaAlbum(Text imageFilePath) { Share::Call("shareViaAlbum", imageFilePath); }
+void BVPlinthShare::ShareVideoViaAlbum(Text videoFilePath, Text title) {
+  Share::Call("shareVideoViaAlbum", videoFilePath, title);
+}

@@ -1,0 +1,42 @@
+#include "phone/adverts/RewardBreak.h"
+
+#include "engine/core/Clock.h"
+#include "engine/input/Keyboard.h"
+#include "engine/scene/Register.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "phone/OnTop.h"
+
+namespace phone {
+
+COMPONENT(RewardBreak)
+
+void RewardBreak::Show(engine::Callback<bool> ended) {
+  ShowOnTop("phone/RewardBreak")->Get<RewardBreak>()->m_ended = std::move(ended);
+}
+
+void RewardBreak::OnStart() {
+  m_buttonLeave->Clicked().Add(engine::Bind<&RewardBreak::Leave>(this));
+  engine::Keyboard::GiveBackTo(engine::Bind<&RewardBreak::Leave>(this));
+}
+
+void RewardBreak::OnFrame() {
+  constexpr float kEcho = 0.8f;  // the sound that calls the player back is heard before it ends with its source
+  m_passed += engine::Clock::RealDeltaTime();
+  const float left = std::max(0.0f, m_length - m_passed);
+  m_ring->SetFill(left / m_length);
+  m_seconds->SetText(std::to_string(static_cast<int>(std::ceil(left))));
+  if (left == 0 && !std::exchange(m_waited, true)) m_sound->PlayOneShot(engine::Sound::Load("sounds/Nice"));
+  if (m_passed >= m_length + kEcho) Leave();
+}
+
+void RewardBreak::Leave() {
+  if (const auto ended = std::exchange(m_ended, nullptr)) {
+    GetObject()->Destroy();
+    ended(m_waited);
+  }
+}
+
+}  // namespace phone

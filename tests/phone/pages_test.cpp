@@ -1,0 +1,67 @@
+#include "engine/core/Clock.h"
+#include "engine/input/Keyboard.h"
+#include "game/native/KQJni.h"
+#include "game/native/LMPlinthMessenger.h"
+#include "game/native/Platform.h"
+#include "game/native/services/BVPlinthShare.h"
+#include "phone/PhoneStore.h"
+#include "tests/engine/Screen.h"
+
+namespace phone {
+namespace {
+
+class Pages : public Screen {
+ protected:
+  void SetUp() override {
+    Screen::SetUp();
+    engine::Renderer::Open(1080, 1920, "test", true);
+    Platform::PlinthMessenger();
+  }
+  static void Wait(float seconds) {
+    for (float passed = 0; passed < seconds; passed += 0.1f) engine::World::Step(0.1);
+  }
+};
+
+TEST_F(Pages, TellInPlainWordsWhatHasNoAddressAndTakeTheBackKey) {
+  KQJni::ShowPrivacyPolicy();
+  Wait(0.5f);
+  EXPECT_FALSE(engine::World::IsPaused());  // the player is still here
+  ASSERT_TRUE(engine::Object::FindInScenes("Note"));
+  SavePicture("phone_page");
+  engine::Keyboard::Press(engine::Key::Back);
+  Wait(0.1f);
+  EXPECT_FALSE(engine::Object::FindInScenes("Note"));
+  EXPECT_FALSE(engine::Keyboard::WasBackPressed());
+  engine::Keyboard::Press(engine::Key::Back);
+  Wait(0.1f);
+  EXPECT_TRUE(engine::Keyboard::WasBackPressed());
+}
+
+TEST_F(Pages, ShareThroughTheClipboardAndSaySo) {
+  BVPlinthShare::eventShareResult.Add([](bool shared) { Hear(shared ? "shared" : "not shared"); });
+  BVPlinthShare::ShareViaOS("Look", std::nullopt, std::nullopt);
+  EXPECT_EQ(TakeHeard(), "");
+  Wait(1);
+  EXPECT_EQ(TakeHeard(), "shared");
+  SavePicture("phone_toast");
+  Wait(3);
+  EXPECT_FALSE(engine::Object::FindInScenes("Toast"));
+}
+
+TEST_F(Pages, RemindersOfOneIdReplaceEachOtherAndGoWhenDue) {
+  const auto planned = [] { return PhoneStore().GetString("Reminders"); };
+  KQJni::SetNotification("first", "", 60, 11400);
+  KQJni::SetNotification("second", "", 60, 11400);
+  KQJni::SetNotification("other", "", 60, 11500);
+  EXPECT_EQ(planned().find("first"), std::string::npos);
+  EXPECT_NE(planned().find("second"), std::string::npos);
+  KQJni::CancelNotification(11500);
+  EXPECT_EQ(planned().find("other"), std::string::npos);
+  engine::Calendar::SetLocalTime(engine::Calendar::LocalTime() + 61);
+  Wait(0.1f);
+  EXPECT_EQ(planned(), "[]");
+  engine::Calendar::Reset();
+}
+
+}  // namespace
+}  // namespace phone
