@@ -35,8 +35,8 @@ static std::string KeepLines(const std::string& text, int lines) {
 void CrashReporter::OnEnable() { engine::Log::Listener().Add(engine::Bind<&CrashReporter::HandleLog>(this)); }
 void CrashReporter::OnDisable() { engine::Log::Listener().Remove(engine::Bind<&CrashReporter::HandleLog>(this)); }
 
-void CrashReporter::HandleLog(const std::string& logString, const std::string& stackTrace, engine::LogLevel type) {
-  if (type != engine::LogLevel::Exception) return;
+void CrashReporter::HandleLog(const std::string& logString, const std::string& stackTrace, engine::Severity type) {
+  if (type != engine::Severity::Exception) return;
   if (KQJni::IsTestOn("DebuggerLog")) Nubra::DebugLogger::DumpStack();
   if (!VoAppConfig::GetGameFunctionSettingBool("CrashReportOn", false)) return;
   // Damaged data is no crash.

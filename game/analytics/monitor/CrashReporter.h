@@ -14,6 +14,6 @@ class CrashReporter : public Nubra::TMonoSingleton<CrashReporter> {
   void OnQuit() override { SetEnabled(false); }
 
  private:
-  void HandleLog(const std::string& logString, const std::string& stackTrace, engine::LogLevel type);
+  void HandleLog(const std::string& logString, const std::string& stackTrace, engine::Severity type);
   void QuitApp();
 };
