@@ -17,6 +17,7 @@ struct AppOptions {
   std::string data;                   // the data folder
   int width = 0;                      // of the window; 0 is as large as fits the desktop
   int height = 0;
+  std::string scene;                  // in place of the first one
   std::string templateName;           // shown alone, in place of the first scene
   std::vector<std::string> switches;  // test switches, for the phone
 

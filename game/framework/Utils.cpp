@@ -102,6 +102,18 @@ int Utils::RandomIndex(const std::vector<int>& prs) {
   return 0;
 }
 
+std::string Utils::FormatClock(int seconds) {
+  char text[24];
+  std::snprintf(text, sizeof text, "%02d:%02d", seconds / 60, seconds % 60);
+  return text;
+}
+
+std::string_view Utils::Trim(std::string_view text) {
+  static constexpr const char* kSpaces = " \t\r\n";
+  text.remove_prefix(std::min(text.find_first_not_of(kSpaces), text.size()));
+  return text.substr(0, text.find_last_not_of(kSpaces) + 1);
+}
+
 int Utils::ConvertVersionStringToNumber(std::string_view version) {
   const auto parts = Split(version, '.');
   if (parts.size() != 3) return 0;

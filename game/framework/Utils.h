@@ -57,6 +57,9 @@ class Utils {
   static int RandomIndex(const std::vector<int>& prs);
 
   // --- Texts
+  // "01:15"; minutes go on beyond two digits.
+  static std::string FormatClock(int seconds);
+  static std::string_view Trim(std::string_view text);  // without the spaces around it
   // "1.7.50" is 10750; 0 for anything but three numbers.
   static int ConvertVersionStringToNumber(std::string_view version);
   // A number of up to 30 bits as five characters. Stored by the player's records.

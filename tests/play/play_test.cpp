@@ -20,7 +20,8 @@ class Program : public testing::Test {
   // With a data folder for each test.
   int Run(const std::string& script) const {
     const std::string folder = std::filesystem::path(__FILE__).parent_path();
-    return std::system(("./spider --fast --seed 3 --data " + data + " --script " + folder + "/" + script).c_str());
+    return std::system(
+        ("./spider --fast --scene table --seed 3 --data " + data + " --script " + folder + "/" + script).c_str());
   }
   // A member of what the table told a script.
   template <class T>

@@ -1,32 +1,185 @@
 #include "game/shell/flow/GameMgr.h"
 
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/input/Keyboard.h"
 #include "engine/scene/Register.h"
+#include "game/ads/ADMgr.h"
+#include "game/analytics/HapticMgr.h"
+#include "game/analytics/VoStaRecord.h"
 #include "game/cards/round/Round.h"
-#include "game/framework/settings/SettingMgr.h"
+#include "game/cards/round/SavedRound.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Settings.h"
+#include "game/data/Stored.h"
+#include "game/data/TAEvents.h"
+#include "game/dialogs/PausePanel.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/native/KQJni.h"
+#include "game/shell/NotificationMgr.h"
+#include "game/shell/flow/GameRoundHost.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/TasksMgr.h"
 
+using CardGame::Spider::RoundStatus;
 using CloudBackup::Runtime::SettingMgr;
 
 namespace UI_B {
 
 COMPONENT(GameMgr)
 
-static constexpr const char* kCurGameType = "GameMgr_curGameType";
+static constexpr const char* kSave = "GameMgr_Save";
+static constexpr double kSecondsToLaunchAgain = 120;
+
+// --- What is kept
+
+// Only of this phone: a snapshot of the cloud brings its own round, and that is of no type that is known here.
+static Stored<GameMgr::GameType>& StoredGameType() {
+  static Stored<GameMgr::GameType> type{"GameMgr_curGameType", GameMgr::GameType::Normal, false};
+  return type;
+}
+static Stored<bool> s_firstStepGuidePassed{"FirstStepGuidePassed"};
+static Stored<bool> s_firstLevelGuidePassed{"FirstLevelGuidePassed"};
+static Stored<bool> s_gameGuideShow{"GameGuideShow"};
+
+bool GameMgr::FirstStepGuidePassed() { return s_firstStepGuidePassed; }
+void GameMgr::SetFirstStepGuidePassed(bool passed) { s_firstStepGuidePassed = passed; }
+bool GameMgr::FirstLevelGuidePassed() { return s_firstLevelGuidePassed || !DataMgr::S()->settings->autoHint; }
+void GameMgr::SetFirstLevelGuidePassed(bool passed) { s_firstLevelGuidePassed = passed; }
+bool GameMgr::IsGameGuideShown() { return s_gameGuideShow; }
+void GameMgr::SetIsGameGuideShown(bool shown) { s_gameGuideShow = shown; }
 
 GameMgr::GameType GameMgr::GetCurGameType() {
-  if (m_curGameType == GameType::None) {
-    const auto stored = static_cast<GameType>(SettingMgr::Instance()->GetInt(kCurGameType, 1));
-    m_curGameType = stored == GameType::Challenge || stored == GameType::Events ? stored : GameType::Normal;
-  }
+  if (m_curGameType == GameType::None) m_curGameType = StoredGameType();
   return m_curGameType;
 }
 
 void GameMgr::SetCurGameType(GameType type) {
   m_curGameType = type;
-  SettingMgr::Instance()->SetInt(kCurGameType, static_cast<int>(type), false);
+  StoredGameType() = type;
 }
 
-engine::Ref<GameMgr::Round> GameMgr::GetPlayingRound() const { return m_currentRound; }
+GameMgr::GameMode GameMgr::GetGameMode() { return DataMgr::S()->settings->suit; }
 
+// --- The managers
+
+void GameMgr::OnSingletonInit() {
+  static GameRoundHost host;
+  GameRoundHost::Use(host);
+}
+
+void GameMgr::InitGameMgrs() {
+  DataMgr::S()->Reset();
+  UIMgr::S()->Reset();
+  NotificationMgr::S()->Reset();
+  TasksMgr::S()->OnStart();
+  m_currentRound = nullptr;
+  m_curGameType = GameType::None;
+}
+
+// --- The rounds
+
+engine::Ref<GameMgr::Round> GameMgr::GetPlayingRound() const { return m_currentRound; }
 engine::Ref<GameMgr::Round> GameMgr::GetRecordRound() const { return m_currentRound ? m_currentRound : m_lastRound; }
+
+void GameMgr::SaveGame(bool bForce) {
+  if (!m_currentRound) return;
+  // While the wand waits for its cards there is a save already, from which it begins anew.
+  if (!bForce && m_currentRound->IsUserExtraInfo("DoMagic", "true")) return;
+  if (const auto text = m_currentRound->GetJsonString()) SettingMgr::Instance()->SetString(kSave, *text, true);
+}
+
+bool GameMgr::HasSave() const { return !SettingMgr::Instance()->GetString(kSave).empty(); }
+void GameMgr::ClearSave() { SettingMgr::Instance()->RemoveSetting(kSave); }
+
+engine::Owned<GameMgr::Round> GameMgr::GetSavedGameInfo() {
+  const std::string text = SettingMgr::Instance()->GetString(kSave);
+  if (text.empty()) return nullptr;
+  try {
+    const auto saved = Round::FromSave(text);
+    const auto round = engine::MakeOwned<Round>();
+    round->InitDataBySavedObj(*saved);
+    return round;
+  } catch (const engine::Error& error) {
+    engine::Log::Warning(std::string("ex.msg = ") + error.what());
+    ClearSave();
+    return nullptr;
+  }
+}
+
+engine::Ref<GameMgr::Round> GameMgr::ResumeGame() {
+  m_currentRound = nullptr;
+  const auto round = GetSavedGameInfo();
+  if (!round) return StartGradedGame();
+
+  // From here on the round stays, whatever fails around it.
+  m_isResumedRound = true;
+  m_currentRound = round;
+  playingTableUI->SetGameRound(round);
+  engine::Guard("the tasks", [] { TasksMgr::S()->OnGameResume(); });
+  Nubra::EventSystem::S()->Send(GameMessage::OnGameStart);
+  if (round->GetStatus() == RoundStatus::Autocompleting || round->GetStatus() == RoundStatus::Win) {
+    m_isResumedRound = false;
+    HapticMgr::S()->Active(false);
+    playingTableUI->WinDirectly();
+    return nullptr;
+  }
+  return round;
+}
+
+// --- Every frame
+
+void GameMgr::OnFrame() {
+  DataMgr::S()->Tick();
+  TasksMgr::S()->Update();
+  NotificationMgr::S()->OnFrame(engine::Clock::DeltaTime());
+  if (engine::Keyboard::WasBackPressed()) OnBackKey();
+}
+
+void GameMgr::OnBackKey() {
+  if (ADMgr::S()->GetAdIsPresenting()) return;
+  UIMgr& ui = *UIMgr::S();
+  if (ui.GetGlobalControlOpeningCount(UIGlobalControlName::PausePanel) > 0) {
+    PausePanel::SliderBackClose();
+  } else if (ui.GetGlobalControlOpeningCount(UIGlobalControlName::ControlBlock) <= 0 && ui.CloseLastOpenDialog()) {
+    PausePanel::Show(PausePanel::PanelType::Quit);
+  }
+}
+
+// --- Into the background, back, and the end
+
+void GameMgr::OnPause(bool paused) {
+  SFXMgr::S()->OnPause(paused);
+  if (paused) {
+    m_lastPausedSecs = Utils::GetUnixTimestamp();
+    SaveGame(false);
+  } else {
+    VoStaRecord::OnEventAppOpen();
+    if (m_lastPausedSecs > 0) {
+      if (!std::exchange(KQJni::IsPausedByApp, false)) SystemComeBack();
+      if (Utils::GetUnixTimestamp() - m_lastPausedSecs > kSecondsToLaunchAgain) {
+        TAData::Event::Send(TAData::Event::app_launch{false});
+      }
+    }
+  }
+  DataMgr::S()->OnPauseChanged(paused);
+  TasksMgr::S()->OnApplicationPause(paused);
+}
+
+void GameMgr::SystemComeBack() {
+  const double away = Utils::GetUnixTimestamp() - m_lastPausedSecs;
+  if (away <= 1 || ADMgr::S()->GetAdIsPresenting() || KQJni::IsIAPNoAD()) return;
+  PausePanel::Show(PausePanel::PanelType::Pause);
+}
+
+void GameMgr::OnQuit() {
+  SaveGame(false);
+  TasksMgr::S()->OnApplicationQuit();
+  NotificationMgr::S()->OnQuit();
+}
 
 }  // namespace UI_B

@@ -5,6 +5,12 @@
 #include "game/cards/GameTypes.h"
 #include "game/framework/singletons/TMonoSingleton.h"
 
+namespace CardGame {
+struct BuiltinRound;
+}
+namespace engine {
+struct DateTime;
+}
 namespace CardGame::Spider {
 class Round;
 class SpiderTableCanvas;
@@ -22,13 +28,13 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   using GameMode = CardGame::Spider::GameMode;
   using Round = CardGame::Spider::Round;
 
-  // Once, when the program starts.
+  // At each pass of the loading scene.
   void InitGameMgrs();
 
   GameType GetCurGameType();
   void SetCurGameType(GameType type);
   // The number of suits that the player has chosen.
-  GameMode GetGameMode() const;
+  static GameMode GetGameMode();
 
   // The round in play; none between two deals.
   engine::Ref<Round> GetPlayingRound() const;
@@ -44,7 +50,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // --- What the player has been shown
   static bool FirstStepGuidePassed();
   static void SetFirstStepGuidePassed(bool passed);
-  static bool FirstLevelGuidePassed();
+  static bool FirstLevelGuidePassed();  // also when the player doesn't want hints
   static void SetFirstLevelGuidePassed(bool passed);
   static bool IsGameGuideShown();
   static void SetIsGameGuideShown(bool shown);
@@ -52,15 +58,19 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // --- Deals
   // The next of the player's deals: the guide's at first, then those of the lists for as many wins, at last any.
   engine::Ref<Round> StartGradedGame();
-  // The day that the player has picked in the challenge.
-  engine::Ref<Round> StartChallengeGame();
+  // The challenge of a day.
+  engine::Ref<Round> StartChallengeGame(const engine::DateTime& day);
   // The same cards again: the round in play, or the saved one. None when there is neither.
-  engine::Ref<Round> RestartRandomGame();
-  engine::Ref<Round> RestartChallengeGame();
+  engine::Ref<Round> RestartRandomGame() { return Restart(GameType::Normal); }
+  engine::Ref<Round> RestartChallengeGame() { return Restart(GameType::Challenge); }
+  engine::Ref<Round> RestartGame() { return Restart(GetCurGameType()); }
+  // For developers: "NewPlayer" or the name of a difficulty, and a place in that list.
+  void StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
   // The saved round, or a new deal when there is none. None when what was saved is won already, and only ends.
   engine::Ref<Round> ResumeGame();
 
-  // --- The saved round. One that ends, or that a start would refuse, never takes the place of a good one.
+  // --- The saved round
+  // Of a round whose cards are in the air the last good save stays.
   void SaveGame(bool bForce);
   bool HasSave() const;
   void ClearSave();
@@ -72,7 +82,28 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
 
   engine::Ref<CardGame::Spider::SpiderTableCanvas> playingTableUI;
 
+  void OnSingletonInit() override;
+
+ protected:
+  void OnFrame() override;
+  void OnPause(bool paused) override;
+  void OnQuit() override;
+
  private:
+  struct Deal;
+
+  engine::Ref<Round> Start(const Deal& deal);
+  engine::Ref<Round> Restart(GameType type);
+  engine::Ref<Round> StartListed(const CardGame::BuiltinRound& round, const std::string& label);
+  // A new round that goes on with the saved one; none when there is none, or it can't be read.
+  engine::Owned<Round> GetSavedGameInfo();
+  // The round in play becomes the last one.
+  void End();
+
+  static void BookGiveup(Round& round, GameType type);
+  void OnBackKey();
+  void SystemComeBack();
+
   engine::Owned<Round> m_currentRound;
   engine::Owned<Round> m_lastRound;
   GameType m_curGameType = GameType::None;  // as long as nobody has asked

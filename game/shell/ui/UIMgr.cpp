@@ -5,9 +5,11 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
 #include "game/ads/ADBreak.h"
+#include "game/analytics/monitor/AppMonitor.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/timers/Timer.h"
+#include "game/native/services/PlinthSystem.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/ui/BaseDialog.h"
 #include "game/shell/ui/CommonAlertDialog.h"
@@ -127,6 +129,7 @@ Ref<Object> UIMgr::OpenUINotification(UINotificationName uiName, OpenActionCallB
   }
   const auto blueprint = GameDefines::S()->GetUINotification(uiName);
   if (!blueprint) return nullptr;
+  BV::AppMonitor::S()->OpenUI(engine::NameOf(uiName));
   const auto notice = Make(blueprint);
   m_dicOpendNotification[uiName] = notice;
   if (const auto canvas = GetPopup(notice)) canvas->SetSorting(canvas->GetLayer(), m_popupCount + 1);
@@ -138,6 +141,7 @@ Ref<Object> UIMgr::OpenUINotification(UINotificationName uiName, OpenActionCallB
 void UIMgr::CloseUINotification(UINotificationName uiName) {
   const auto at = m_dicOpendNotification.find(uiName);
   if (at == m_dicOpendNotification.end()) return;
+  BV::AppMonitor::S()->CloseUI(engine::NameOf(uiName));
   const auto notice = at->second;
   const bool isPopup = bool(GetPopup(notice));
   m_dicOpendNotification.erase(at);
@@ -192,7 +196,9 @@ bool UIMgr::CloseLastOpenDialog() {
   return false;
 }
 
-void UIMgr::SetSliderBackEnable(bool setValue) { enableSlideBack = setValue; }
+void UIMgr::SetSliderBackEnable(bool setValue) {
+  if (std::exchange(enableSlideBack, setValue) != setValue) PlinthSystem::SetEnableSlideBack(setValue);
+}
 
 void UIMgr::RegisterUIBackExitEvent(engine::Callback<> func) { m_uiBackExitEvents.push_back(std::move(func)); }
 
@@ -274,6 +280,7 @@ Ref<Object> UIMgr::GetOpenedGlobalControl(UIGlobalControlName uiName) const {
 void UIMgr::PushUIPage(UIPageName uiName, bool animated, engine::Callback<> finishedCallback) {
   const auto blueprint = GameDefines::S()->GetUIPage(uiName);
   if (!blueprint || !uiCanvas) return;
+  BV::AppMonitor::S()->OpenUI(engine::NameOf(uiName));
   const auto object = Make(blueprint);
   m_listOpendPage.push_back(object);
   const Ref<UIPage> page = object->Get<UIPage>();
@@ -289,6 +296,7 @@ void UIMgr::PopUIPage(bool animated, engine::Callback<> finishedCallback) {
   const auto object = m_listOpendPage.back();
   m_listOpendPage.pop_back();
   const Ref<UIPage> page = object ? object->Get<UIPage>() : nullptr;
+  if (page) BV::AppMonitor::S()->CloseUI(page->GetPageName());
   const auto disappeared = [object, page, finishedCallback] {
     if (page) page->PageDidDisappear();
     if (object) object->Destroy();

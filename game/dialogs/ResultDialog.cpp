@@ -1,0 +1,179 @@
+#include "game/dialogs/ResultDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "game/ads/ADMgr.h"
+#include "game/data/AdInfo.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/data/Record.h"
+#include "game/data/TAEvents.h"
+#include "game/dialogs/StatisticsDialog.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/ControlBlock.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/table/behaviours/ScaleAction.h"
+
+namespace UI_B {
+
+COMPONENT(ResultDialog)
+
+static constexpr glm::vec3 kGone{0, 0, 1};
+static constexpr const char* kBlock = "ResultDialog";
+
+void ResultDialog::Show(engine::Callback<bool> closeCallback, bool showVideo, bool showInter) {
+  const auto dialog = BaseDialog::Open<ResultDialog>(UIDialogName::ResultDialog);
+  if (!dialog) return closeCallback(true);
+  dialog->m_closeCallback = std::move(closeCallback);
+  dialog->m_bShowVideo = showVideo;
+  dialog->m_bShowInter = showInter;
+}
+
+void ResultDialog::OnStart() {
+  auto& events = *Nubra::EventSystem::S();
+  events.Register(UIPageMessage::UIDialogDidShow, engine::Bind<&ResultDialog::OnUIDialogDidShow>(this));
+  events.Register(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
+  ++DataMgr::S()->adInfo->countTimesOfResultBox;
+  if (m_bShowInter) ShowInterstitial();
+  ShowRecords();
+  ShowOffer();
+  StartRoutine(Open());
+}
+
+void ResultDialog::OnDestroy() {
+  auto& events = *Nubra::EventSystem::S();
+  events.UnRegister(UIPageMessage::UIDialogDidShow, engine::Bind<&ResultDialog::OnUIDialogDidShow>(this));
+  events.UnRegister(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
+}
+
+// --- Opening
+
+engine::Routine ResultDialog::Open() {
+  m_buttonDone->SetInteractable(false);
+  m_buttonFree->SetInteractable(false);
+  const float popped = PopIn();
+  co_await engine::Seconds(0.5f);
+  SFXMgr::S()->Effect(EffectSound::GameResult);
+  co_await engine::Seconds(popped - 0.5f);
+  m_buttonDone->SetInteractable(true);
+  m_buttonFree->SetInteractable(true);
+  if (m_offer == &m_highVideo) m_buttonFree->GetObject()->GetChild(0)->Get<ScaleAction>()->SetEnabled(true);
+}
+
+// Tells after how many seconds the last one has come.
+float ResultDialog::PopIn() {
+  float delay = 1.2f;
+  for (const auto& piece : m_animatedSubUI) {
+    if (!piece->IsActiveInScene()) continue;
+    const glm::vec3 scale = piece->GetLocalScale();
+    piece->SetLocalScale(kGone);
+    engine::ScaleTo(piece, scale, 0.3f)->SetDelay(delay);
+    delay += 0.05f;
+  }
+  return delay + 0.3f;
+}
+
+void ResultDialog::ShowInterstitial() {
+  const int position =
+      DataMgr::S()->player->IsShortTermNewwork() ? VoStaRecord::ad_inter_channelGameWin : VoStaRecord::ad_inter_gameWin;
+  ADMgr& ads = *ADMgr::S();
+  ads.QueryForInterstitial(position);
+  m_bShowInterAd = ads.ShowInterstitialAD(position, 0.3f);
+  TAData::Event::Send(TAData::Event::ad_should_show{position, "fullscreen"});
+  if (m_bShowInterAd) {
+    CallLater(engine::Bind(this, [this] { m_bShowInterAd = false; }), ads.GetInterstitialAdDelay(position));
+  }
+}
+
+void ResultDialog::ShowRecords() {
+  Record& records = *DataMgr::S()->record;
+  const auto& record = records.GetRoundRecord(records.lastRound);
+  m_textScore->SetText(std::to_string(record.score));
+  m_textTime->SetText(Utils::FormatClock(record.time));
+  m_textMoves->SetText(std::to_string(record.moves));
+  m_goScoreNew->SetActive(record.scoreNew);
+  m_goTimeNew->SetActive(record.timeNew);
+  m_goMovesNew->SetActive(record.movesNew);
+  m_textReward->SetText("+" + std::to_string(GameDefines::S()->kWinCoins));
+}
+
+// --- More of the win's coins
+
+void ResultDialog::ShowOffer() {
+  if (m_bShowVideo && m_highVideo.IsReady()) {
+    m_offer = &m_highVideo;
+    m_multiple = 7;
+  } else if (m_bShowVideo && m_normalVideo.IsReady()) {
+    m_offer = &m_normalVideo;
+    m_multiple = 5;
+  }
+  if (!m_offer) return StandAlone();
+  m_offer->Report(true);
+  m_goSingleDoneMask->SetActive(false);
+  m_textFreeMultiple->SetText("x" + std::to_string(m_multiple));
+}
+
+void ResultDialog::StandAlone() {
+  m_buttonFree->GetObject()->SetActive(false);
+  m_goSingleDoneMask->SetActive(true);
+}
+
+void ResultDialog::Multiply() {
+  if (m_bShowInterAd) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  m_offer->Watch(engine::Bind<&ResultDialog::OnVideoDismiss>(this), true);
+}
+
+void ResultDialog::OnVideoDismiss(bool isWatched) {
+  if (!isWatched) return;
+  const int base = GameDefines::S()->kWinCoins;
+  Player& player = *DataMgr::S()->player;
+  player.coins += base * (m_multiple - 1);
+  player.undisplayedCoins += base * (m_multiple - 1);
+  StandAlone();
+  const auto show = [this](float coins) { m_textReward->SetText("+" + std::to_string(static_cast<int>(coins))); };
+  engine::Count(this, static_cast<float>(base), static_cast<float>(base * m_multiple), 0.5f, engine::Bind(this, show))
+      ->SetDelay(0.2f);
+}
+
+// --- Leaving
+
+void ResultDialog::Done() {
+  if (m_bShowInterAd) return;
+  m_buttonDone->SetInteractable(false);
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  FlyCoins();
+}
+
+void ResultDialog::FlyCoins() {
+  m_goEffect->SetActive(false);
+  engine::ScaleTo(m_buttonDone->GetObject(), kGone, 0.3f);
+  engine::ScaleTo(m_buttonFree->GetObject(), kGone, 0.3f);
+  ControlBlock::Show(nullptr, kBlock, false, this);
+  const auto flown = [this] {
+    engine::ScaleTo(GetObject(), kGone, 0.3f)->OnComplete(engine::Bind(this, [this] {
+      ControlBlock::Hide(kBlock);
+      Leave();
+      DataMgr::S()->player->undisplayedCoins = 0;
+      m_closeCallback(true);
+    }));
+  };
+  UIMgr::S()->AddCoins(DataMgr::S()->player->undisplayedCoins, m_textReward->GetObject()->GetChild(0)->GetPosition(),
+                       engine::Bind(this, flown), false);
+}
+
+void ResultDialog::Statistics() { StatisticsDialog::Show(); }
+
+// The celebration rests while something lies over it.
+void ResultDialog::OnUIDialogDidShow(int, const engine::Values&) { m_goEffect->SetActive(false); }
+void ResultDialog::OnUIDialogDidHide(int, const engine::Values&) {
+  m_goEffect->SetActive(UIMgr::S()->GetOpenedUIDialogCount() == 1);
+}
+
+}  // namespace UI_B

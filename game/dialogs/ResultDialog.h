@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/dialogs/VideoOffer.h"
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace UI_B {
+
+// What a won deal has brought. Offers to make more of its coins, and leads on to the next deal.
+class ResultDialog : public BaseDialog {
+ public:
+  // Calls back once, when it is closed: true when the player is done here.
+  static void Show(engine::Callback<bool> closeCallback, bool showVideo, bool showInter);
+  void OnBackPressed() override {}
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  // --- Buttons
+  void Done();
+  void Multiply();
+  void Statistics();
+
+  engine::Routine Open();
+  float PopIn();
+  void ShowInterstitial();
+  void ShowRecords();
+  void ShowOffer();
+  void OnVideoDismiss(bool isWatched);
+  void StandAlone();
+  void FlyCoins();
+  void OnUIDialogDidShow(int key, const engine::Values& param);
+  void OnUIDialogDidHide(int key, const engine::Values& param);
+
+  engine::Ref<engine::Object> m_goEffect;
+  engine::Ref<engine::Text> m_textScore;
+  engine::Ref<engine::Object> m_goScoreNew;
+  engine::Ref<engine::Text> m_textTime;
+  engine::Ref<engine::Object> m_goTimeNew;
+  engine::Ref<engine::Text> m_textMoves;
+  engine::Ref<engine::Object> m_goMovesNew;
+  engine::Ref<engine::Text> m_textReward;
+  engine::Ref<engine::Button> m_buttonDone;
+  engine::Ref<engine::Object> m_goSingleDoneMask;
+  engine::Ref<engine::Button> m_buttonFree;
+  engine::Ref<engine::Text> m_textFreeMultiple;
+  std::vector<engine::Ref<engine::Object>> m_animatedSubUI;  // come one after the other
+
+  engine::Callback<bool> m_closeCallback;
+  bool m_bShowVideo = true;
+  bool m_bShowInter = true;
+  bool m_bShowInterAd = false;  // an advert lies over it
+  VideoOffer m_highVideo{VoStaRecord::ad_video_resultHigh};
+  VideoOffer m_normalVideo{VoStaRecord::ad_video_resultNormal};
+  VideoOffer* m_offer = nullptr;  // the one that the button stands for
+  int m_multiple = 0;             // of the win's coins
+  FIELDS(m_goEffect, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew, m_textMoves, m_goMovesNew, m_textReward,
+         m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple, m_animatedSubUI)
+  METHODS(Done, Multiply, Statistics)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,10 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+
+namespace UI_B {
+
+// Pages to read.
+class GameRuleDialog : public BaseDialog {};
+class ScoreRuleDialog : public BaseDialog {};
+
+}  // namespace UI_B

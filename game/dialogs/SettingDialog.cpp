@@ -1,0 +1,202 @@
+#include "game/dialogs/SettingDialog.h"
+
+#include <algorithm>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/cards/Setting.h"
+#include "game/data/DataMgr.h"
+#include "game/data/GameInfo.h"
+#include "game/data/Player.h"
+#include "game/data/S3Config.h"
+#include "game/data/Settings.h"
+#include "game/dialogs/ChangeNameDialog.h"
+#include "game/dialogs/LanguagesDialog.h"
+#include "game/dialogs/RateDialog.h"
+#include "game/dialogs/RuleDialogs.h"
+#include "game/dialogs/StatisticsDialog.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/EventTriggerManager.h"
+#include "game/framework/events/Messages.h"
+#include "game/native/KQJni.h"
+#include "game/native/VoConst.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/home/InGameModeDialog.h"
+#include "game/shell/sounds/SFXMgr.h"
+
+using CardGame::Setting;
+using EventTriggerSystem::EventTriggerManager;
+using EventTriggerSystem::TriggerEventEnum;
+
+namespace UI_B {
+
+COMPONENT(SettingDialog)
+
+static Settings& Chosen() { return *DataMgr::S()->settings; }
+
+static void Tell(Setting::Type changed) {
+  Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshSettings, {changed});
+}
+
+void SettingDialog::Show() {
+  if (Open<SettingDialog>(UIDialogName::SettingDialog)) {
+    EventTriggerManager::S()->RegisterEvent(TriggerEventEnum::FirstStepGuide);
+  }
+}
+
+void SettingDialog::OnStart() {
+  Listen(true);
+  m_textVersion->SetText(KQJni::GetAppVersion());
+  RefreshUI();
+  StartRoutine(ShowThatItScrolls());
+}
+
+void SettingDialog::OnDestroy() {
+  Listen(false);
+  EventTriggerManager::S()->UnRegisterEvent(TriggerEventEnum::FirstStepGuide);
+}
+
+void SettingDialog::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  const auto refresh = engine::Bind<&SettingDialog::OnRefresh>(this);
+  for (const auto message : {DatasChangedMessage::RefreshName, DatasChangedMessage::RefreshSettings}) {
+    listens ? static_cast<void>(events.Register(message, refresh)) : events.UnRegister(message, refresh);
+  }
+}
+
+// --- What is shown
+
+void SettingDialog::OnRefresh(int, const engine::Values&) {
+  m_textName->SetText(DataMgr::S()->player->name);
+  ShowSwitch(m_buttonSound, Chosen().sound);
+}
+
+void SettingDialog::RefreshUI() {
+  const Settings& chosen = Chosen();
+  OnRefresh(0, {});
+  ShowSwitch(m_buttonHandMode, chosen.handMode);
+  ShowSwitch(m_buttonHint, chosen.autoHint);
+  Choose(m_goCardOption, static_cast<int>(chosen.switchSuit.Get()), &SettingDialog::OnSuits);
+  Choose(m_goFontSize, chosen.fontSize ? 1 : 0, &SettingDialog::OnCardSize);
+  Choose(m_goAnimationSpeed, chosen.animationSpeed, &SettingDialog::OnSpeed);
+  RefreshRateAndContact();
+  RefreshLanguage();
+}
+
+void SettingDialog::RefreshRateAndContact() {
+  const GameInfo& info = *DataMgr::S()->gameInfo;
+  const bool isKnown = DataMgr::S()->player->totalPlayCount > 2;
+  const bool mayRate = DataMgr::S()->s3Config->GetAutoShowRate();
+  m_buttonShowRate->SetActive(isKnown && mayRate && !info.bRatedFiveStar);
+  m_buttonShowContact->SetActive(isKnown || !mayRate);
+}
+
+void SettingDialog::RefreshLanguage() {
+  auto& languages = *TaskLanguageSetting::S();
+  const auto* current = languages.GetCurrentLanguageInfo();
+  m_textLanguageTitle->SetText(languages.GetTranslationOfSystemLanguage("Language"));
+  m_textLanguageName->SetText(current ? current->languageRealName : "");
+}
+
+engine::Routine SettingDialog::ShowThatItScrolls() {
+  co_await engine::NextFrame();
+  GameInfo& info = *DataMgr::S()->gameInfo;
+  if (!info.bSettingRoll) co_return;
+  info.bSettingRoll = false;
+  m_ScrollRect->SetNormalizedPosition({0, 0});
+  const auto scroll = engine::Bind(this, [this](float place) { m_ScrollRect->SetNormalizedPosition({0, place}); });
+  engine::Count(this, 0, 1, 0.6f, scroll)->SetDelay(1);
+}
+
+// --- Switches
+
+void SettingDialog::ShowSwitch(const engine::Ref<engine::Object>& row, bool isOn) {
+  row->Find("buttonOn")->SetActive(isOn);
+  row->Find("buttonOff")->SetActive(!isOn);
+}
+
+void SettingDialog::Flip(Stored<bool>& value, int changed) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  value = !value;
+  RefreshUI();
+  if (changed >= 0) Tell(static_cast<Setting::Type>(changed));
+}
+
+void SettingDialog::Hand() { Flip(Chosen().handMode, static_cast<int>(Setting::Type::Hand)); }
+void SettingDialog::Hint() { Flip(Chosen().autoHint, static_cast<int>(Setting::Type::Hint)); }
+void SettingDialog::Sound() { Flip(Chosen().sound); }
+
+// --- One of a few
+
+void SettingDialog::Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool)) {
+  for (int i = 0; i < static_cast<int>(toggles.size()); ++i) {
+    const auto& toggle = toggles[static_cast<std::size_t>(i)];
+    toggle->SetOnQuietly(i == index);
+    toggle->Changed().Clear();
+    toggle->Changed().Add(engine::Bind(this, [this, changed](bool isOn) { (this->*changed)(isOn); }));
+  }
+}
+
+int SettingDialog::IndexOf(const Toggles& toggles) {
+  const auto on = std::find_if(toggles.begin(), toggles.end(), [](const auto& toggle) { return toggle->IsOn(); });
+  return static_cast<int>(on - toggles.begin());
+}
+
+// With a deal in play the player is asked when; without an answer everything stays as it was.
+void SettingDialog::OnSuits(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  const auto suits = static_cast<Settings::GameMode>(IndexOf(m_goCardOption));
+  if (suits == Chosen().switchSuit) return;
+  if (!GameMgr::S()->GetPlayingRound()) {
+    Chosen().switchSuit = suits;
+    return;
+  }
+  InGameModeDialog::Show(engine::Bind(this, [this, suits](bool isChosen) {
+    if (isChosen) Chosen().switchSuit = suits;
+    RefreshUI();
+  }));
+}
+
+void SettingDialog::OnCardSize(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Chosen().fontSize = IndexOf(m_goFontSize) == 1;
+  Tell(Setting::Type::CardSize);
+}
+
+void SettingDialog::OnSpeed(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Chosen().animationSpeed = IndexOf(m_goAnimationSpeed);
+  Tell(Setting::Type::AnimationSpeed);
+}
+
+// --- Ways to somewhere else
+
+void SettingDialog::Name() { ChangeNameDialog::Show(); }
+void SettingDialog::Statistics() { StatisticsDialog::Show(); }
+void SettingDialog::Language() { LanguagesDialog::Show(); }
+void SettingDialog::Rules() { Open<GameRuleDialog>(UIDialogName::GameRuleDialog); }
+void SettingDialog::ScoreRules() { Open<ScoreRuleDialog>(UIDialogName::ScoreRuleDialog); }
+void SettingDialog::Rate() { RateDialog::Show(engine::Bind<&SettingDialog::RefreshUI>(this)); }
+
+void SettingDialog::Contact() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::IsPausedByApp = true;
+  KQJni::OpenMail(VoConst::kMailFeedback);
+}
+
+void SettingDialog::Privacy() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::ShowPrivacyPolicy();
+}
+void SettingDialog::Terms() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::ShowTerms();
+}
+
+}  // namespace UI_B

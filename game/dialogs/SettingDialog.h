@@ -1,0 +1,79 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Values.h"
+#include "game/data/Stored.h"
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class ScrollView;
+class Text;
+class Toggle;
+}  // namespace engine
+
+namespace UI_B {
+
+// All that the player can choose, and the ways to everything that is read rather than played.
+class SettingDialog : public BaseDialog {
+ public:
+  static void Show();
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  using Toggles = std::vector<engine::Ref<engine::Toggle>>;
+
+  void Listen(bool listens);
+  void OnRefresh(int key, const engine::Values& param);
+  void RefreshUI();
+  void RefreshRateAndContact();
+  void RefreshLanguage();
+  engine::Routine ShowThatItScrolls();
+
+  // --- Switches
+  static void ShowSwitch(const engine::Ref<engine::Object>& row, bool isOn);
+  // changed: what is told to the table, -1 for nothing.
+  void Flip(Stored<bool>& value, int changed = -1);
+  void Hand();
+  void Hint();
+  void Sound();
+
+  // --- One of a few
+  void Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool));
+  static int IndexOf(const Toggles& toggles);
+  void OnSuits(bool isOn);
+  void OnCardSize(bool isOn);
+  void OnSpeed(bool isOn);
+
+  // --- Ways to somewhere else
+  void Name();
+  void Statistics();
+  void Language();
+  void Rules();
+  void ScoreRules();
+  void Rate();
+  void Contact();
+  void Privacy();
+  void Terms();
+
+  engine::Ref<engine::ScrollView> m_ScrollRect;
+  engine::Ref<engine::Text> m_textName;
+  engine::Ref<engine::Text> m_textLanguageTitle;
+  engine::Ref<engine::Text> m_textLanguageName;
+  engine::Ref<engine::Text> m_textVersion;
+  Toggles m_goCardOption;  // suits
+  Toggles m_goFontSize;    // medium and large cards
+  Toggles m_goAnimationSpeed;
+  engine::Ref<engine::Object> m_buttonHandMode;
+  engine::Ref<engine::Object> m_buttonHint;
+  engine::Ref<engine::Object> m_buttonSound;
+  engine::Ref<engine::Object> m_buttonShowRate;
+  engine::Ref<engine::Object> m_buttonShowContact;
+  FIELDS(m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion, m_goCardOption, m_goFontSize,
+         m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound, m_buttonShowRate, m_buttonShowContact)
+  METHODS(Hand, Hint, Sound, Name, Statistics, Language, Rules, ScoreRules, Rate, Contact, Privacy, Terms)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+
+namespace UI_B {
+
+// A question that slides up from below, above the tools. The first answer counts, and while it slides out again nothing
+// of it can be touched.
+class SlidingNotice : public BaseDialog {
+ protected:
+  void OnStart() override;
+
+  // True once: whatever comes later finds the question answered.
+  bool Answer();
+  void SlideOut();
+
+ private:
+  float GetHiddenY() const;
+
+  engine::Ref<engine::Object> m_mainContainer;
+  float m_shownY = 0;
+  bool m_isAnswered = false;
+  FIELDS(m_mainContainer)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,36 @@
+#include "game/dialogs/VideoOffer.h"
+
+#include "game/ads/ADMgr.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/logs/DebugUtil.h"
+
+namespace UI_B {
+
+VideoOffer::~VideoOffer() {
+  if (m_isWatching) ADMgr::S()->RemoveRewardVideoListener(m_position);
+}
+
+bool VideoOffer::IsReady() const {
+  TAData::Event::Send(TAData::Event::ad_should_show{m_position, "rewardedvideo"});
+  ADMgr::S()->QueryForAVideo(m_position);
+  return ADMgr::S()->AskForAVideo(m_position, false);
+}
+
+void VideoOffer::Report(bool isReady) const {
+  TAData::Event::Send(TAData::Event::reward_button_show{m_position, isReady ? "highlight" : "gray"});
+  DebugUtil::Log("reward_button_show:" + std::to_string(m_position));
+}
+
+bool VideoOffer::Watch(engine::Callback<bool> ended, bool alerts) {
+  TAData::Event::Send(TAData::Event::reward_ad_click{m_position, "highlight"});
+  DebugUtil::Log("reward_ad_click:" + std::to_string(m_position));
+  if (!ADMgr::S()->ShowVideoAD(m_position, alerts)) return false;
+  m_isWatching = true;
+  ADMgr::S()->AddRewardVideoListener(m_position, [this, ended](bool result, ADMgr::AdType) {
+    m_isWatching = false;
+    ended(result);
+  });
+  return true;
+}
+
+}  // namespace UI_B

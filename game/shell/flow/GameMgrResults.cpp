@@ -1,0 +1,122 @@
+#include "game/ads/ADMgr.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/analytics/services/BVSta.h"
+#include "game/cards/round/Round.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Difficulty.h"
+#include "game/data/Player.h"
+#include "game/data/Record.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/Utils.h"
+#include "game/framework/logs/DebugUtil.h"
+#include "game/native/services/BVGamePlugin.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/tasks/TasksMgr.h"
+
+namespace UI_B {
+
+using Round = CardGame::Spider::Round;
+
+static std::string Tell(const Round& round, const char* key) { return round.GetUserExtraInfo(key).value_or(""); }
+
+// Where the deal says that it belongs to a ladder of difficulties, the player goes up or down on it.
+static Difficulty::ExplicitDifficulty* FindLadder(const Round& round) {
+  const auto& ladders = DataMgr::S()->difficulty->GetExplicitDifficulties();
+  const auto index = Utils::ReadInt(Tell(round, "ExplicitDifficulty"));
+  const bool isThere = index && *index >= 0 && *index < static_cast<int>(ladders.size());
+  return isThere ? ladders[static_cast<std::size_t>(*index)].get() : nullptr;
+}
+
+static void ReportLevelEnd(const Round& round, bool isWin) {
+  const int wins = DataMgr::S()->player->totalWinCount;
+  BVSta::OnLevelEnd(wins + 1, isWin, 0, "{\"remain_life\":" + std::to_string(round.GetTimePassed()) + "}");
+  BVGamePlugin::OnLevelEnd(wins + 1, isWin, wins, "");
+}
+
+void GameMgr::Win() {
+  if (!m_currentRound) return;
+  Round& round = *m_currentRound;
+  const GameType type = GetCurGameType();
+  Player& player = *DataMgr::S()->player;
+  SetFirstLevelGuidePassed(true);
+  ReportLevelEnd(round, true);
+  VoStaRecord::OnEventLevelPassed(player.totalWinCount + 1);
+  player.OnWin(round);
+  DebugUtil::Log("===== GameMgr.Win ===== curGameType = " + std::string(engine::NameOf(type)));
+
+  Record& record = *DataMgr::S()->record;
+  record.lastRoundType = type;
+  if (type != GameType::Events) {
+    record.AddNewRecord(true, type, round.GetGameMode(), round.GetScore(), round.GetMoves(), round.GetTimePassed());
+  }
+  if (!Tell(round, "ImplicitDifficulty").empty()) {
+    if (auto* ladder = FindLadder(round)) ladder->Win(false);
+  }
+
+  const GameDefines& defines = *GameDefines::S();
+  player.SetDisplayExp(player.GetTotalExp());
+  player.SetTotalExp(player.GetTotalExp() + defines.kWinExp);
+  player.coins += defines.kWinCoins;
+  player.undisplayedCoins += defines.kWinCoins;
+  TasksMgr::S()->OnGameWin();
+  End();
+}
+
+void GameMgr::Giveup(bool) {
+  DataMgr::S()->record->CompleteAGameProcedure();
+  if (m_currentRound) DataMgr::S()->record->lastRoundType = GameType::None;
+  if (!m_currentRound) m_currentRound = GetSavedGameInfo();
+  if (!m_currentRound) return;
+
+  ReportLevelEnd(*m_currentRound, false);
+  const bool isPlayed = m_currentRound->IsDirty();
+  if (isPlayed) BookGiveup(*m_currentRound, GetCurGameType());
+  End();
+  if (isPlayed) TasksMgr::S()->OnGameFailed();
+}
+
+void GameMgr::BookGiveup(Round& round, GameType type) {
+  Player& player = *DataMgr::S()->player;
+  ++player.totalPlayCount;
+  ++player.dailyPlayCount;
+  if (!Tell(round, "IsRandom").empty()) {
+    ++player.totalRandomPlayCount;
+    player.lastRandomDealIsWin = false;
+  }
+  player.lastDealIsWin = false;
+  if (type != GameType::Events) {
+    DataMgr::S()->record->AddNewRecord(false, type, round.GetGameMode(), round.GetScore(), round.GetMoves(),
+                                       round.GetTimePassed());
+  }
+  if (auto* ladder = FindLadder(round)) ladder->Lose();
+
+  const bool isShortTerm = player.IsShortTermNewwork();
+  if (round.GetTimePassed() < (isShortTerm ? 30 : 60)) return;
+  const int position = isShortTerm ? VoStaRecord::ad_inter_channelGameBack : VoStaRecord::ad_inter_gameBack;
+  TAData::Event::Send(TAData::Event::ad_should_show{position, "fullscreen"});
+  ADMgr::S()->QueryForInterstitial(position);
+  ADMgr::S()->ShowInterstitialAD(position, 0.3f);
+}
+
+void GameMgr::End() {
+  const auto round = std::exchange(m_currentRound, nullptr);
+  ClearSave();
+  m_lastRound = round;
+  round->StatisticGameInfo(true);
+  engine::Guard("reporting the end of a deal", [&] {
+    TAData::Event::game_finish finished;
+    finished.InitRoundInfo(*round);
+    TAData::Event::Send(finished);
+  });
+}
+
+void GameMgr::OnGameDie() {
+  if (!m_currentRound) return;
+  const Round& round = *m_currentRound;
+  TAData::Event::Send(TAData::Event::game_die{
+      round.GetLeftPileCount(), round.GetLockCardCount(), std::to_string(DataMgr::S()->player->totalWinCount + 1),
+      Tell(round, "game_mode"), Tell(round, "game_id"), Tell(round, "game_type"), round.GetTotalMagic()});
+}
+
+}  // namespace UI_B

@@ -1,0 +1,25 @@
+#include "game/shell/flow/GameRoundHost.h"
+
+#include "game/native/KQJni.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/table/SpiderTableCanvas.h"
+
+namespace UI_B {
+
+void GameRoundHost::SaveGame(bool bForce) { GameMgr::S()->SaveGame(bForce); }
+void GameRoundHost::OnGameDie() { GameMgr::S()->OnGameDie(); }
+
+void GameRoundHost::OnEventComplete(CardGame::Spider::ERoundGoalType goal) {
+  if (const auto& table = GameMgr::S()->playingTableUI) table->OnEventComplete(goal);
+}
+void GameRoundHost::RefreshMoveCallback() {
+  if (const auto& table = GameMgr::S()->playingTableUI) table->RefreshMoveCallback();
+}
+
+bool GameRoundHost::IsEventsMode() const { return GameMgr::S()->GetCurGameType() == GameMgr::GameType::Events; }
+bool GameRoundHost::FirstLevelGuidePassed() const { return GameMgr::FirstLevelGuidePassed(); }
+bool GameRoundHost::IsTestOn(std::string_view key) const { return KQJni::IsTestOn(key); }
+std::string GameRoundHost::Translate(std::string_view key) const { return Loc::Get(key); }
+
+}  // namespace UI_B

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/cards/RoundHost.h"
+
+namespace UI_B {
+
+// Answers what the rules ask, for the game that is played.
+class GameRoundHost : public CardGame::Spider::RoundHost {
+ public:
+  void SaveGame(bool bForce) override;
+  void OnGameDie() override;
+  void OnEventComplete(CardGame::Spider::ERoundGoalType goal) override;
+  void RefreshMoveCallback() override;
+
+  bool IsEventsMode() const override;
+  bool FirstLevelGuidePassed() const override;
+  bool IsTestOn(std::string_view key) const override;
+  std::string Translate(std::string_view key) const override;
+};
+
+}  // namespace UI_B

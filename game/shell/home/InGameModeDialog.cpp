@@ -1,0 +1,33 @@
+#include "game/shell/home/InGameModeDialog.h"
+
+#include "engine/scene/Register.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+namespace UI_B {
+
+COMPONENT(InGameModeDialog)
+
+void InGameModeDialog::Show(engine::Callback<bool> callBack) {
+  const auto dialog = Open<InGameModeDialog>(UIDialogName::InGameModeDialog);
+  if (dialog) dialog->m_callBack = std::move(callBack);
+}
+
+void InGameModeDialog::Answer(bool isChosen) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Leave();
+  std::exchange(m_callBack, nullptr)(isChosen);
+}
+
+void InGameModeDialog::NewDeal() {
+  Answer(true);
+  GameMgr::SetFirstStepGuidePassed(true);
+  GameMgr::SetFirstLevelGuidePassed(true);
+  UIMgr::S()->CloseUIDialog(UIDialogName::SettingDialog);
+  Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1});
+}
+
+}  // namespace UI_B

@@ -1,0 +1,234 @@
+#include "game/shell/page/GamePage.h"
+
+#include "engine/core/Clock.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/Register.h"
+#include "game/analytics/HapticMgr.h"
+#include "game/analytics/monitor/AppMonitor.h"
+#include "game/cards/round/Round.h"
+#include "game/data/DataMgr.h"
+#include "game/data/FunctionPriority.h"
+#include "game/data/GameInfo.h"
+#include "game/data/Player.h"
+#include "game/data/TAEvents.h"
+#include "game/dialogs/AutoCompleteNotification.h"
+#include "game/dialogs/GameOverNotification.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/NotificationMgr.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/page/GameControlBar.h"
+#include "game/shell/page/GameStatusBar.h"
+#include "game/shell/ui/ControlBlock.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/TasksMgr.h"
+
+using CardGame::Spider::RoundStatus;
+
+namespace UI_B {
+
+COMPONENT(GamePage)
+
+static auto& Table() { return GameMgr::S()->playingTableUI; }
+
+void GamePage::OnStart() {
+  HapticMgr::S()->Active(true);
+  Listen(true);
+  m_homeQueue.eventMessage.Add(engine::Bind<&GamePage::OnPQMessage>(this));
+  if (std::exchange(DataMgr::S()->gameInfo->firstAppLaunch, false)) {
+    EnQueue(FunctionType::AppStart, FunctionPriority::AppStart);
+    EnQueue(FunctionType::AppLaunch, FunctionPriority::AppLaunch);
+    EnQueue(FunctionType::Guide, FunctionPriority::Guide);
+    StartRoutine([](engine::Ref<GamePage> page) -> engine::Routine {
+      co_await engine::EndOfFrame();
+      page->DeQueue();
+    }(this));
+  } else {
+    EnQueue(FunctionType::BackToHomeNotification, FunctionPriority::BackToHomeNotification);
+    EnQueue(FunctionType::RemainingAppLaunch, FunctionPriority::OpenRemainingAppLaunchNotification);
+    EnQueue(FunctionType::Guide, FunctionPriority::Guide);
+  }
+  StartGame();
+}
+
+void GamePage::Listen(bool listens) {
+  const auto change = [listens](auto& event, auto listener) { listens ? event.Add(listener) : event.Remove(listener); };
+  if (const auto& table = Table()) {
+    change(table->moveCallback, engine::Bind<&GamePage::OnMoveCallback>(this));
+    change(table->animationStartCallback, engine::Bind<&GamePage::AnimationStartCallback>(this));
+    change(table->animationFinishedCallback, engine::Bind<&GamePage::AnimationFinishedCallback>(this));
+    change(table->animationCancelCallback, engine::Bind<&GamePage::AnimationCancelCallback>(this));
+  }
+  auto& events = *Nubra::EventSystem::S();
+  const auto changeBus = [&](UIPageMessage message, auto listener) {
+    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
+  };
+  changeBus(UIPageMessage::UIDialogDidShow, engine::Bind<&GamePage::OnUIDialogDidShow>(this));
+  changeBus(UIPageMessage::UIDialogDidHide, engine::Bind<&GamePage::OnUIDialogDidHide>(this));
+}
+
+void GamePage::OnDestroy() {
+  if (GameMgr::S()) Listen(false);
+  GameOverNotification::Hide(false);
+  AutoCompleteNotification::Hide(false);
+  NotificationMgr::S()->isRunning = false;
+}
+
+void GamePage::PageWillDisappearAnimated(engine::Callback<> finishedCallback) {
+  m_homeQueue.eventMessage.Clear();
+  m_homeQueue.Clear();
+  finishedCallback();
+}
+
+void GamePage::StartGame() {
+  GameMgr& game = *GameMgr::S();
+  if (game.NeedReloadTheme()) {
+    static constexpr int kAllThemes = std::numeric_limits<int>::max();
+    Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshTheme, {kAllThemes});
+    Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshSettings);
+    game.SetNeedReloadTheme(false);
+  }
+  Table()->ShowGame(!game.IsResumedRound());
+  if (game.IsResumedRound()) StartRoutine(ShowGameToolBar());
+}
+
+// --- What waits for the cards to be dealt
+
+void GamePage::EnQueue(FunctionType type, int priority) { m_homeQueue.EnQueue({static_cast<int>(type), priority}); }
+
+void GamePage::DeQueue() { m_homeQueue.DeQueue(); }
+
+void GamePage::OnPQMessage(BV::PQueue&, BV::PQMessage& message) {
+  const auto next = engine::Bind<&GamePage::DeQueue>(this);
+  TasksMgr& tasks = *TasksMgr::S();
+  message.handled = true;
+  switch (static_cast<FunctionType>(message.id)) {
+    case FunctionType::AppStart:
+      return tasks.ShowAppStartNotification();  // the others wait for the deal
+    case FunctionType::AppLaunch:
+      tasks.ShowAppLaunchNotification();
+      return DeQueue();
+    case FunctionType::Guide:
+      return DeQueue();
+    case FunctionType::BackToHomeNotification:
+      return tasks.ShowBackToHomeNotification(next);
+    case FunctionType::RemainingAppLaunch:
+      return tasks.ShowRemainingAppLaunchNotifications(next);
+  }
+}
+
+engine::Routine GamePage::ShowGameToolBar() {
+  co_await engine::Seconds(0.1f);
+  ShowAndHideGameToolBar(true);
+  Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarShow);
+  NotificationMgr::S()->isRunning = true;
+}
+
+void GamePage::ShowAndHideGameToolBar(bool shown) {
+  m_gameControlBar->GetObject()->SetActive(shown);
+  m_gameStatusBar->GetObject()->SetActive(shown);
+}
+
+// --- The table
+
+void GamePage::OnFrame() {
+  if (engine::Clock::GetScale() == 0 || !engine::Pointer::WasPressed()) return;
+  Table()->EndHints();
+}
+
+void GamePage::OnMoveCallback() {
+  DataMgr::S()->player->CheckShortChannelInGame();
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (!round) return;
+  if (round->GetStatus() == RoundStatus::Autocompleting) m_gameControlBar->GetObject()->SetActive(false);
+  if (round->GetStatus() == RoundStatus::Win) OnWin();
+}
+
+void GamePage::Block(AnimationTag tag) {
+  const std::string key(engine::NameOf(tag));
+  // The first win of all is to be seen to its end.
+  if (!IsWinAnimation(tag)) return ControlBlock::Show(nullptr, key);
+  Nubra::EventSystem::S()->Send(UICommonMessage::TopBarShow);
+  if (DataMgr::S()->player->totalWinCount == 0) return;
+  ControlBlock::Show([tag] { Table()->CancelSpecifiedAnimation(tag); }, key);
+}
+
+void GamePage::Release(AnimationTag tag, bool force) { ControlBlock::Hide(std::string(engine::NameOf(tag)), force); }
+
+void GamePage::AnimationStartCallback(AnimationTag tag) {
+  if (BlocksInput(tag)) Block(tag);
+  if (tag != AnimationTag::DealCards) SendFirstMove();
+}
+
+void GamePage::AnimationFinishedCallback(AnimationTag tag) {
+  if (BlocksInput(tag)) Release(tag, tag == AnimationTag::EndWin);
+  switch (tag) {
+    case AnimationTag::DealCards:
+      DeQueue();
+      DataMgr::S()->player->CheckShortChannel();
+      StartRoutine(ShowGameToolBar());
+      BV::AppMonitor::S()->InGame();
+      break;
+    case AnimationTag::Collection:
+      DataMgr::S()->player->CheckFirstCollection();
+      break;
+    case AnimationTag::Magic:
+      PayMagic();
+      break;
+    case AnimationTag::Win:
+    case AnimationTag::Win3D:
+      Nubra::EventSystem::S()->Send(UICommonMessage::TopBarHide);
+      break;
+    case AnimationTag::EndWin:
+      OnWinAnimimationFinished();
+      break;
+    default:
+      break;
+  }
+}
+
+void GamePage::AnimationCancelCallback(AnimationTag tag) {
+  if (BlocksInput(tag)) Release(tag, tag == AnimationTag::EndWin);
+}
+
+void GamePage::SendFirstMove() {
+  Player& player = *DataMgr::S()->player;
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (player.first_move || !round) return;
+  player.first_move = true;
+  const auto tell = [&](const char* key) { return round->GetUserExtraInfo(key); };
+  TAData::Event::Send(TAData::Event::first_move{std::to_string(player.totalWinCount + 1), tell("game_mode"),
+                                                tell("game_id"), tell("game_type")});
+}
+
+// The wand costs what was promised only once it has worked.
+void GamePage::PayMagic() {
+  Player& player = *DataMgr::S()->player;
+  const int price = std::min(std::exchange(player.useCoinMagic, 0), player.coins.Get());
+  if (price <= 0) return;
+  player.coins += -price;
+  UIMgr::S()->AddCoins(-price, {});
+}
+
+// --- Dialogs over it
+
+void GamePage::OnUIDialogDidShow(int, const engine::Values&) {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (UIMgr::S()->GetOpenedUIDialogCount() == 0 || !round || round->GetStatus() != RoundStatus::Playing) return;
+  round->Pause();
+  Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarHide);
+  const auto& table = Table();
+  table->CancelSpecifiedAnimation(AnimationTag::Hint);
+  table->HideAutoHint();
+  table->CancelGuideHint(true);
+}
+
+void GamePage::OnUIDialogDidHide(int, const engine::Values&) {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (UIMgr::S()->GetOpenedUIDialogCount() > 0 || !round || round->GetStatus() != RoundStatus::Playing) return;
+  round->Resume();
+  Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarShow);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,42 @@
+#include "game/analytics/HapticMgr.h"
+#include "game/analytics/monitor/AppMonitor.h"
+#include "game/cards/DataMgr.h"
+#include "game/dialogs/BestScoreDialog.h"
+#include "game/dialogs/GameOverNotification.h"
+#include "game/dialogs/ResultDialog.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/page/GameControlBar.h"
+#include "game/shell/page/GamePage.h"
+#include "game/tasks/TasksMgr.h"
+
+namespace UI_B {
+
+// Each step calls the next when it is done. The table plays its win animation meanwhile.
+void GamePage::OnWin() {
+  GameOverNotification::Hide(false);
+  GameMgr::S()->Win();
+  HapticMgr::S()->Active(false);
+  m_gameControlBar->GetObject()->SetActive(false);
+  Nubra::EventSystem::S()->Send(UICommonMessage::OnGameWin);
+  OnGameWinProcedure();
+  BV::AppMonitor::S()->CompleteGame();
+}
+
+void GamePage::OnGameWinProcedure() {
+  BestScoreDialog::Show(engine::Bind(
+      this, [this] { TasksMgr::S()->ShowGameWinNotification(engine::Bind<&GamePage::OnResultDialogShow>(this)); }));
+}
+
+void GamePage::OnResultDialogShow() {
+  ShowAndHideGameToolBar(false);
+  ResultDialog::Show(engine::Bind(this, [this](bool) { BackToHome(); }), true, true);
+}
+
+void GamePage::BackToHome() { Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1}); }
+
+// A show that was fixed for this win alone is over.
+void GamePage::OnWinAnimimationFinished() { CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(-1); }
+
+}  // namespace UI_B

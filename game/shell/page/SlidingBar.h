@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "engine/scene/Component.h"
+
+namespace UI_B {
+
+// A bar of the game page. Comes onto the screen when it is switched on, and makes room while dialogs cover the table.
+class SlidingBar : public engine::Component {
+ protected:
+  explicit SlidingBar(float hiddenY) : m_hiddenY(hiddenY) {}
+
+  // Those of derived classes call them.
+  void OnStart() override;
+  void OnEnable() override;
+  void OnDestroy() override;
+
+  virtual void OnMoveShow(int key, const engine::Values& param);
+  void OnMoveHide(int key, const engine::Values& param);
+
+  engine::Ref<engine::Object> m_rtContainer;
+
+ private:
+  void MoveTo(float y);
+
+  const float m_hiddenY;
+  bool m_isShown = false;
+  FIELDS(m_rtContainer)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/app/Driver.h"
+#include "engine/core/Values.h"
+#include "engine/scene/Component.h"
+#include "game/table/animations/AnimationTag.h"
+
+namespace CardGame::Spider {
+class SpiderTableCanvas;
+}
+namespace engine {
+class Canvas;
+}
+
+namespace UI_B {
+
+// The scene in which the whole game is played. Brings the table and the managers together, begins the first deal, and
+// hands what the player chooses on to the table.
+class GameScene : public engine::Component, public engine::StateTeller {
+ public:
+  void TellState(engine::Json& into) override;
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void Listen(bool listens);
+  void OnStartNewGame(int key, const engine::Values& param);
+  void OnResumeGame(int key, const engine::Values& param);
+  void OnRefreshTheme(int key, const engine::Values& param);
+  void OnRefreshSettings(int key, const engine::Values& param);
+  void OnPlayExternalTableAnimation(CardGame::Spider::AnimationTag tag, engine::Callback<> finishedCallback,
+                                    const engine::Values& param, bool& isTaken);
+
+  engine::Ref<CardGame::Spider::SpiderTableCanvas> m_tableUI;
+  engine::Ref<engine::Canvas> m_uiCanvas;
+  FIELDS(m_tableUI, m_uiCanvas)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,90 @@
+#include "game/shell/scenes/LoadingScene.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/ads/BVAd.h"
+#include "game/analytics/VoAdjust.h"
+#include "game/analytics/monitor/AppMonitor.h"
+#include "game/analytics/services/BVSta.h"
+#include "game/analytics/services/PlinthEventTracking.h"
+#include "game/analytics/services/SDKAdjust.h"
+#include "game/data/ABTestMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/GameInfo.h"
+#include "game/data/Player.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/logs/DebugLogger.h"
+#include "game/native/KQJni.h"
+#include "game/native/Platform.h"
+#include "game/native/VoConst.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+namespace UI_B {
+
+COMPONENT(LoadingScene)
+
+// The services get this time to answer before the game goes on without them.
+static constexpr float kWait = 0.3f;
+
+void LoadingScene::OnStart() { StartRoutine(Init()); }
+
+void LoadingScene::OnDestroy() { BVAd::eventConsentDimiss.Remove(engine::Bind<&LoadingScene::OnConsentDismiss>(this)); }
+
+engine::Routine LoadingScene::Init() {
+  co_await engine::NextFrame();
+  Platform::PlinthMessenger();
+  BV::AppMonitor::S()->TrackSdk();
+  TAData::Prepare();
+  PlinthEventTracking::TrackGameEvent("loading");
+  GameInfo& info = *DataMgr::S()->gameInfo;
+  if (!info.HasAbVersion()) ABTestMgr::S()->GenerateABVersionByFirebase();
+  co_await engine::Seconds(kWait);
+  if (ABTestMgr::S()->isFirstLaunch) ABTestMgr::S()->CancelGetGroup();
+  if (!Platform::isInited) StartServices();
+  BVSta::SetABVersionByCloud(info.GetAbVersion());
+  GameDefines::Load();
+  GameMgr::S()->InitGameMgrs();
+  GameMgr::S()->SetNeedReloadTheme(true);
+  UIMgr::S()->uiCanvas = m_uiCanvas;
+  AskForConsent();
+}
+
+void LoadingScene::StartServices() {
+  Platform::Init(VoConst::kAppId);
+  KQJni::DoInitSdk();
+  KQJni::CacheStartInterstitial();
+  BVSta::Start(VoConst::kAppId, KQJni::GetDeviceId(), DataMgr::S()->gameInfo->GetAbVersion(), "", "");
+  VoAdjust::Launch();
+  if (KQJni::IsTestOn("DebuggerLog")) Nubra::DebugLogger::S()->InitDebuggerLog("", true, false);
+}
+
+// --- Consent
+
+void LoadingScene::AskForConsent() {
+  if (!BVAd::NeedConsent()) return Enter();
+  PlinthEventTracking::TrackGameEvent("privacy_show");
+  TAData::Event::Send(TAData::Event::privacy_policy{"open"});
+  BVAd::eventConsentDimiss.Add(engine::Bind<&LoadingScene::OnConsentDismiss>(this));
+  BVAd::ShowConsent();
+}
+
+// A refusal is remembered as one, and the game goes on without what it was asked for.
+void LoadingScene::OnConsentDismiss(bool isGiven) {
+  PlinthEventTracking::TrackGameEvent("privacy_callback");
+  BVAd::eventConsentDimiss.Remove(engine::Bind<&LoadingScene::OnConsentDismiss>(this));
+  if (isGiven) TAData::Event::Send(TAData::Event::privacy_policy{"close"});
+  Enter();
+}
+
+void LoadingScene::Enter() {
+  DataMgr::S()->taData->Login();
+  TAData::Event::Send(TAData::Event::app_launch{true});
+  PlinthEventTracking::TrackGameEvent("enter");
+  engine::World::LoadScene("game");
+}
+
+}  // namespace UI_B

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Canvas;
+}
+
+namespace UI_B {
+
+// Starts the services and managers, asks for the player's consent where one is needed, and opens the game. Comes again
+// in the same run when the game has to begin anew.
+class LoadingScene : public engine::Component {
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  engine::Routine Init();
+  // Once a run.
+  static void StartServices();
+  void AskForConsent();
+  void OnConsentDismiss(bool isGiven);
+  static void Enter();
+
+  engine::Ref<engine::Canvas> m_uiCanvas;
+  FIELDS(m_uiCanvas)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,16 @@
+#include "game/tasks/TaskRate.h"
+
+#include "game/dialogs/RateDialog.h"
+
+TASK(TaskRate)
+
+TaskRate::TaskRate() {
+  taskId = TaskID::Rate;
+  taskMinLevel = 7;
+}
+
+bool TaskRate::HasBackToHomeNotificationUI() { return UI_B::RateDialog::HasAutoShow(); }
+
+void TaskRate::ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  UI_B::RateDialog::Show(finishedCallback);
+}
