@@ -8,12 +8,17 @@
 namespace engine {
 namespace {
 
-bool s_backComes = false;
-bool s_back = false;
 Callback<> s_backTaker;
+// What was pressed since the last frame, and what this frame sees of it.
+struct Pressed {
+  bool back = false;
+  bool undo = false;
+};
+Pressed s_coming;
+Pressed s_pressed;
 
 [[maybe_unused]] const bool s_added = [] {
-  World::AddSystem(World::Phase::Input, [] { s_back = std::exchange(s_backComes, false); });
+  World::AddSystem(World::Phase::Input, [] { s_pressed = std::exchange(s_coming, {}); });
   return true;
 }();
 
@@ -31,7 +36,9 @@ void Keyboard::Press(Key key) {
   } else if (key == Key::Back && s_backTaker && !s_backTaker.IsOrphan()) {
     Guard("the back key", [] { s_backTaker(); });
   } else if (key == Key::Back) {
-    s_backComes = true;
+    s_coming.back = true;
+  } else if (key == Key::Undo) {
+    s_coming.undo = true;
   }
 }
 
@@ -43,7 +50,8 @@ void Keyboard::Compose(std::string_view text, int caret) {
   if (const auto field = GetReceiver()) Guard("composing", [&] { field->Compose(text, caret); });
 }
 
-bool Keyboard::WasBackPressed() { return s_back; }
+bool Keyboard::WasBackPressed() { return s_pressed.back; }
+bool Keyboard::WasUndoPressed() { return s_pressed.undo; }
 void Keyboard::GiveBackTo(Callback<> taker) { s_backTaker = std::move(taker); }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-enum class Key { Back, Enter, Backspace, Delete, Left, Right, Home, End };
+enum class Key { Back, Undo, Enter, Backspace, Delete, Left, Right, Home, End };
 
 // Keys as the window reports them, and typed text. What is typed goes to the input field that is being edited.
 class Keyboard {
@@ -19,6 +19,8 @@ class Keyboard {
   static bool WasBackPressed();
   // What lies over everything takes it instead, as long as it lives.
   static void GiveBackTo(Callback<> taker);
+  // The same for Ctrl+Z.
+  static bool WasUndoPressed();
 };
 
 }  // namespace engine
