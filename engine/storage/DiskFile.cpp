@@ -7,6 +7,7 @@
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 
 #include "engine/storage/Files.h"
 
@@ -47,6 +48,12 @@ void WriteAndSync(const std::string& path, std::string_view text) {
 
 }  // namespace
 
+void MakeDiskFolder(const std::string& path) {
+  std::error_code error;
+  if (!path.empty()) std::filesystem::create_directories(path, error);
+  if (error) throw FileError("can't make the folder " + path + ": " + error.message());
+}
+
 std::optional<std::string> ReadDiskFile(const std::string& path) {
   const Descriptor file(path, O_RDONLY);
   if (!file) {
@@ -68,6 +75,7 @@ std::optional<std::string> ReadDiskFile(const std::string& path) {
 
 void ReplaceDiskFile(const std::string& path, std::string_view text, const std::string& keepOldAs) {
   const std::string fresh = path + ".new";
+  MakeDiskFolder(std::filesystem::path(path).parent_path().string());
   try {
     WriteAndSync(fresh, text);
   } catch (const FileError&) {

@@ -26,17 +26,11 @@ static std::string DesktopFolder() {
   return std::string(home) + "/.local/share/spider";
 }
 
-static void MakeFolder(const std::filesystem::path& folder) {
-  std::error_code error;
-  std::filesystem::create_directories(folder, error);
-  if (error) throw FileError("can't make the folder " + folder.string() + ": " + error.message());
-}
-
 void Files::Open(std::string folder) {
   Close();
   if (folder.empty()) folder = DesktopFolder();
   folder = std::filesystem::absolute(folder).string();
-  MakeFolder(folder);
+  MakeDiskFolder(folder);
   const std::string lock = folder + "/.lock";
   // The system gives the lock back when the process ends, however it ends.
   s_lock = open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -75,15 +69,11 @@ std::optional<std::string> Files::Read(std::string_view name) {
   return ReadDiskFile(GetPath(name));
 }
 
-void Files::Replace(std::string_view name, std::string_view text) {
-  const std::string path = GetPath(name);
-  MakeFolder(std::filesystem::path(path).parent_path());
-  ReplaceDiskFile(path, text);
-}
+void Files::Replace(std::string_view name, std::string_view text) { ReplaceDiskFile(GetPath(name), text); }
 
 void Files::Append(std::string_view name, std::string_view text) {
   const std::string path = GetPath(name);
-  MakeFolder(std::filesystem::path(path).parent_path());
+  MakeDiskFolder(std::filesystem::path(path).parent_path().string());
   std::ofstream file(path, std::ios::binary | std::ios::app);
   file.write(text.data(), static_cast<std::streamsize>(text.size())).flush();
   if (!file) throw FileError("can't write " + path);

@@ -15,7 +15,9 @@
 namespace engine {
 namespace {
 
-constexpr double kSecondsBetweenWrites = 1;
+// A kill takes at most what was done in this time, in real seconds.
+constexpr double kSecondsUnwritten = 0.2;
+constexpr double kSecondsBetweenTries = 3;  // while the disk takes nothing
 
 // The file: a first line with the check sum of the rest, then a line for each key with its kind, key and value.
 //
@@ -242,24 +244,38 @@ void KeyStore::FinishWriting() {
   } catch (const FileError& error) {
     if (!m_failing) Log::Error(std::string("The settings could not be saved: ") + error.what());
     m_failing = true;
-    m_changed = true;
+    MarkChanged();
     m_changedAt = Clock::RealTime();
   }
 }
 
 void KeyStore::SaveWhenDue() {
   for (KeyStore* store : AllStores()) {
+    const double wait = store->m_failing ? kSecondsBetweenTries : kSecondsUnwritten;
     if (store->m_writing.valid()) {
       if (store->m_writing.wait_for(std::chrono::seconds(0)) == std::future_status::ready) store->FinishWriting();
-    } else if (store->m_changed && !store->m_path.empty() &&
-               Clock::RealTime() - store->m_changedAt >= kSecondsBetweenWrites) {
+    } else if (store->m_changed && !store->m_path.empty() && Clock::RealTime() - store->m_changedAt >= wait) {
       store->StartWriting();
     }
+  }
+  static bool told = true;
+  if (CanSave() != told) {
+    told = !told;
+    CanSaveChanged().Raise(told);
   }
 }
 
 void KeyStore::SaveAll() {
   for (KeyStore* store : AllStores()) store->Save();
+}
+
+bool KeyStore::CanSave() {
+  return std::none_of(AllStores().begin(), AllStores().end(), [](const KeyStore* store) { return store->m_failing; });
+}
+
+Event<bool>& KeyStore::CanSaveChanged() {
+  static Event<bool> changed;
+  return changed;
 }
 
 }  // namespace engine

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <variant>
 
+#include "engine/core/Event.h"
+
 namespace engine {
 
 // Whole numbers, real ones and texts by key: the player's progress and settings. Held in memory, so a written value is
@@ -37,10 +39,16 @@ class KeyStore {
   // Writes what has changed, now. False when the disk did not take it: the log says why, and it is tried again later.
   bool Save();
 
-  // Once a frame: stores that have changed write themselves every few real seconds, without holding up the frame.
+  // Once a frame: stores that have changed write themselves a moment later, without holding up the frame.
   static void SaveWhenDue();
   // After a pause, a loss of focus, and at the end.
   static void SaveAll();
+
+  // False from a save that failed, of any store, to the next one that went well. The player should know: what is played
+  // meanwhile is lost when the program ends.
+  static bool CanSave();
+  // Heard once each time when that changes, with the new answer.
+  static Event<bool>& CanSaveChanged();
 
  private:
   using Value = std::variant<int, float, std::string>;
@@ -61,7 +69,7 @@ class KeyStore {
   bool m_changed = false;
   double m_changedAt = 0;  // real time of the first change that isn't written
   std::future<void> m_writing;
-  bool m_failing = false;  // so that a full disk is logged once, not every few seconds
+  bool m_failing = false;  // the last write did; so that a full disk is logged once
 };
 
 }  // namespace engine
