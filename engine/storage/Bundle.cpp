@@ -9,6 +9,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/storage/BundleIndex.h"
+#include "engine/storage/DiskFile.h"
 #include "engine/storage/SafePath.h"
 
 namespace engine {
@@ -19,6 +20,15 @@ static constexpr zip_uint64_t kLargestEntry = 256 << 20;
 static constexpr int kLargestPage = 8192;
 
 static std::string s_folder;
+static std::string s_damaged;
+
+static const std::string& GetFolder() {
+  std::error_code error;
+  if (s_folder.empty()) {
+    s_folder = (std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "data").string();
+  }
+  return s_folder;
+}
 
 static std::map<std::string, BundlePtr, std::less<>>& OpenBundles() {
   static std::map<std::string, BundlePtr, std::less<>> open;
@@ -36,14 +46,12 @@ BundlePtr Bundle::Open(std::string_view name) {
   auto& open = OpenBundles();
   if (const auto at = open.find(name); at != open.end()) return at->second;
   if (!IsSafePath(name)) return nullptr;
-  if (s_folder.empty()) {
-    std::error_code error;
-    s_folder = (std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "data").string();
-  }
-  const std::string path = s_folder + "/" + std::string(name) + ".bundle";
   const std::shared_ptr<Bundle> bundle(new Bundle);
-  bundle->m_archive.reset(zip_open(path.c_str(), ZIP_RDONLY, nullptr));
-  if (!bundle->ReadIndex(path)) return nullptr;
+  bundle->m_path = GetFolder() + "/" + std::string(name) + ".bundle";
+  int error = 0;
+  bundle->m_archive.reset(zip_open(bundle->m_path.c_str(), ZIP_RDONLY, &error));
+  if (!bundle->m_archive && error != ZIP_ER_NOENT) bundle->NoteDamage();
+  if (!bundle->ReadIndex(bundle->m_path)) return nullptr;
   return open.emplace(name, bundle).first->second;
 }
 
@@ -54,6 +62,27 @@ BundlePtr Bundle::FromBytes(std::string bytes) {
   bundle->m_archive.reset(zip_open_from_source(source, ZIP_RDONLY, nullptr));
   if (!bundle->m_archive) zip_source_free(source);
   return bundle->ReadIndex("a bundle in memory") ? bundle : nullptr;
+}
+
+void Bundle::CheckAll() {
+  const std::string list = GetFolder() + "/" + kBundleSizes;
+  const auto text = ReadDiskFile(list);
+  if (!text) throw Error("The game's data is missing: there is no " + list);
+  BundleSizes sizes;
+  FromText(*text, sizes);
+  for (const auto& [name, size] : sizes) {
+    const std::string path = GetFolder() + "/" + name + ".bundle";
+    std::error_code error;
+    if (std::filesystem::file_size(path, error) != size || error) {
+      throw Error("The game's data is damaged: " + path + " is missing or cut short.");
+    }
+  }
+}
+
+const std::string& Bundle::GetDamaged() { return s_damaged; }
+
+void Bundle::NoteDamage() const {
+  if (s_damaged.empty()) s_damaged = m_path;
 }
 
 bool Bundle::ReadIndex(const std::string& where) {
@@ -109,15 +138,19 @@ bool Bundle::ReadEntry(const std::string& entry, Bytes& into) const {
   if (place < 0) return false;
   const auto index = static_cast<zip_uint64_t>(place);
   zip_stat_t info;
-  if (zip_stat_index(m_archive.get(), index, 0, &info) != 0 || info.size > kLargestEntry) return false;
+  if (zip_stat_index(m_archive.get(), index, 0, &info) != 0 || info.size > kLargestEntry) {
+    NoteDamage();
+    return false;
+  }
   into.resize(info.size);
   // Plain entries are read as they are, without the check sum: for a large picture it would take half of the time.
   const zip_flags_t how = info.comp_method == ZIP_CM_STORE ? ZIP_FL_COMPRESSED : 0;
   zip_file_t* file = zip_fopen_index(m_archive.get(), index, how);
-  if (!file) return false;
-  const auto read = zip_fread(file, into.data(), into.size());
-  zip_fclose(file);
-  return read == static_cast<zip_int64_t>(into.size());
+  const auto read = file ? zip_fread(file, into.data(), into.size()) : -1;
+  if (file) zip_fclose(file);
+  if (read == static_cast<zip_int64_t>(into.size())) return true;
+  NoteDamage();
+  return false;
 }
 
 std::vector<std::string> Bundle::GetNames(AssetKind kind) const {

@@ -49,6 +49,11 @@ class Bundle {
   // Where the bundles lie; "data" beside the program unless set.
   static void SetFolder(std::string folder);
 
+  // Throws Error when one that the build has packed is gone or cut short.
+  static void CheckAll();
+  // The first one in which something could not be read; empty when all was well.
+  static const std::string& GetDamaged();
+
   // "ui/MainButton" is the asset MainButton of the bundle ui.
   static std::optional<std::string> Load(AssetKind kind, std::string_view name);
 
@@ -69,9 +74,11 @@ class Bundle {
 
   Bundle() = default;
   bool ReadIndex(const std::string& where);
+  void NoteDamage() const;
   template <class Bytes>
   bool ReadEntry(const std::string& entry, Bytes& into) const;
 
+  std::string m_path;
   std::string m_bytes;  // of one that came from elsewhere
   std::unique_ptr<zip, Closer> m_archive;
   std::vector<glm::ivec2> m_pages;  // their sizes

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
@@ -24,5 +25,9 @@ struct BundleIndex {
   std::map<std::string, Picture> pictures;
   FIELDS(pages, pictures)
 };
+
+// Beside the bundles lies a file with the size of each, in bytes.
+constexpr const char* kBundleSizes = "sizes.json";
+using BundleSizes = std::map<std::string, std::uint64_t>;
 
 }  // namespace engine

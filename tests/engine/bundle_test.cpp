@@ -101,6 +101,19 @@ TEST_F(Bundles, AreLookedForAgainAndSurviveTheirClosing) {
   EXPECT_EQ(Bundle::Load(AssetKind::Text, "later/Rules"), "two");
 }
 
+TEST_F(Bundles, AreMissedWhenTheyAreDamagedAndPackedAnew) {
+  Bundle::CheckAll();
+  const std::filesystem::path path = folder.Path("data/ui.bundle");
+  std::filesystem::resize_file(path, 500);
+  EXPECT_THROW(Bundle::CheckAll(), Error);
+  EXPECT_FALSE(Bundle::Open("ui"));
+  EXPECT_EQ(Bundle::GetDamaged(), path);
+  std::filesystem::remove(folder.Path("data/datas.bundle"));
+  Pack();
+  Bundle::CheckAll();
+  EXPECT_TRUE(Bundle::Open("ui"));
+}
+
 TEST_F(Bundles, CanComeFromElsewhereAndBeBroken) {
   const std::string bytes = *ReadDiskFile(folder.Path("data/ui.bundle"));
   EXPECT_EQ(Bundle::FromBytes(bytes)->Read(AssetKind::Template, "Button"), "<Object/>");

@@ -1,6 +1,10 @@
 #include "engine/ui/Text.h"
 
+#include <set>
+
+#include "engine/core/Utf8.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/Bundle.h"
 #include "engine/text/Category.h"
 #include "engine/text/Language.h"
 #include "engine/ui/Style.h"
@@ -84,6 +88,32 @@ TEST_F(Texts, ReadTagsAndLeaveWhatOnlyLooksLikeOne) {
     read.pop_back();
     EXPECT_EQ(read, expected);
   }
+}
+
+// A letter without a font would be an empty box.
+TEST_F(Texts, HaveAFontForEveryLetterOfEveryLanguage) {
+  std::string all;
+  for (const auto& language : Language::GetAll()) {
+    Language::Set(language.code);
+    const std::string texts =
+        Bundle::Load(AssetKind::Text, "texts/" + language.code).value() + "김민준 田中花子 王秀英 陳怡君";
+    std::set<char32_t> letters;
+    for (std::size_t at = 0; at < texts.size();) letters.insert(NextCharacter(texts, at));
+    for (const char* name : {"NotoSans-Regular", "NotoSans-Bold", "NotoSansDisplay-Bold"}) {
+      for (const char32_t letter : letters) {
+        if (letter < ' ' || letter == 0x200b) continue;
+        std::string shown;
+        AppendCharacter(shown, letter);
+        EXPECT_TRUE(Font::Find(name).For(letter).Has(letter)) << shown << " in " << language.code << " and " << name;
+      }
+    }
+  }
+  const Font& font = Font::Find("NotoSans-Bold");
+  Language::Set("ja");
+  const Font* japanese = &font.For(U'骨');
+  Language::Set("zh");
+  EXPECT_NE(&font.For(U'骨'), japanese) << "it has a form of its own in each";
+  Language::Set("en");
 }
 
 TEST_F(Texts, FollowTheLanguageAndTheirStyle) {

@@ -24,7 +24,7 @@ std::string CutFont(const std::filesystem::path& font, int face, const std::stri
   if (!std::filesystem::exists(cut)) {
     WriteFile(path + ".txt", text);
     Run({"pyftsubset", font.string(), "--font-number=" + number, "--text-file=" + path + ".txt",
-         "--output-file=" + path + ".part", "--layout-features=*", "--no-hinting"});
+         "--output-file=" + path + ".part", "--layout-features=", "--no-hinting"});
     std::filesystem::rename(path + ".part", cut);
     std::filesystem::remove(path + ".txt");
   }

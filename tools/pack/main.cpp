@@ -61,14 +61,22 @@ int main(int count, char** words) {
     if (fs::exists(keyFile)) engine::FromText(ReadFile(keyFile), keys);
   });
 
+  // What the game checks at its start, and what tells here that a bundle was damaged.
+  const fs::path sizeFile = bundles / engine::kBundleSizes;
+  engine::BundleSizes sizes;
+  Try([&] {
+    if (fs::exists(sizeFile)) engine::FromText(ReadFile(sizeFile), sizes);
+  });
+
   std::vector<Folder> folders = ReadFolders(root);
-  std::set<fs::path> wanted;
+  std::set<fs::path> wanted{sizeFile};
   std::vector<Folder*> changed;
   std::vector<std::pair<Folder*, Source*>> sources;
   for (Folder& folder : folders) {
     const fs::path bundle = bundles / (folder.GetName() + ".bundle");
     wanted.insert(bundle);
-    if (fs::exists(bundle) && keys[folder.GetName()] == folder.GetKey()) continue;
+    const bool isWhole = fs::exists(bundle) && fs::file_size(bundle) == sizes[folder.GetName()];
+    if (isWhole && keys[folder.GetName()] == folder.GetKey()) continue;
     changed.push_back(&folder);
     for (Source& source : folder.GetSources()) sources.emplace_back(&folder, &source);
   }
@@ -83,6 +91,11 @@ int main(int count, char** words) {
 
   if (s_faults) return 1;  // the next run makes them all again, from pictures that are in the cache
   for (const Folder* folder : changed) keys[folder->GetName()] = folder->GetKey();
+  sizes.clear();
+  for (const Folder& folder : folders) {
+    sizes[folder.GetName()] = fs::file_size(bundles / (folder.GetName() + ".bundle"));
+  }
+  WriteFile(sizeFile, engine::ToText(sizes, 1));
   WriteFile(keyFile, engine::ToText(keys, 1));
   return 0;
 }

@@ -2,11 +2,13 @@
 
 #include <SDL_ttf.h>
 
+#include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Utf8.h"
 #include "engine/draw/Renderer.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/Pixels.h"
+#include "engine/text/Language.h"
 
 namespace engine {
 
@@ -47,6 +49,26 @@ namespace {
 
 constexpr std::string_view kDefault = "NotoSans-Regular";
 constexpr int kPage = 1024;
+
+// The fonts of a language that the others have no letters for.
+struct Family {
+  std::string language;
+  std::string family;
+  std::vector<std::string> scripts;
+  FIELDS(language, family, scripts)
+
+  // What belongs to no script is worth a look into the present language's own font alone.
+  bool MayHave(std::string_view script, std::string_view present) const {
+    if (script.empty()) return language == present;
+    return std::find(scripts.begin(), scripts.end(), script) != scripts.end();
+  }
+};
+
+std::vector<Family> ReadFamilies() {
+  std::vector<Family> families;
+  if (const auto file = Bundle::Load(AssetKind::Text, "fonts/families")) FromText(*file, families);
+  return families;
+}
 
 std::string_view WeightOf(std::string_view name) {
   const std::size_t dash = name.rfind('-');
@@ -147,19 +169,28 @@ const Font& Font::Find(std::string_view name) {
   return *file.font;
 }
 
+bool Font::Has(char32_t character) const { return m_file.Has(character); }
+
 const Font& Font::For(char32_t character) const {
-  if (m_file.Has(character)) return *this;
+  if (Has(character)) return *this;
+  // A Chinese letter looks different in Japan.
+  static std::string language;
+  static std::vector<Family> families;
   static std::map<std::pair<const Font*, char32_t>, const Font*> known;
+  if (language != Language::GetCurrent()) {
+    language = Language::GetCurrent();
+    families = ReadFamilies();
+    std::stable_partition(families.begin(), families.end(), [](auto& family) { return family.language == language; });
+    known.clear();
+  }
   auto& found = known[{this, character}];
   if (found) return *found;
-  const auto bundle = Bundle::Open("fonts");
-  const std::vector<std::string> names = bundle ? bundle->GetNames(AssetKind::Font) : std::vector<std::string>();
-  for (const bool sameWeight : {true, false}) {
-    for (const auto& name : names) {
-      if (sameWeight && WeightOf(name) != WeightOf(m_file.name)) continue;
-      const Font& font = Find(name);
-      if (font.m_file.Has(character)) return *(found = &font);
-    }
+  const std::string_view script = ScriptOf(character);
+  const std::string weight(WeightOf(m_file.name));
+  for (const Family& family : families) {
+    if (!family.MayHave(script, language)) continue;
+    const Font& font = Find(family.family + weight);
+    if (font.Has(character)) return *(found = &font);
   }
   return *(found = this);
 }
@@ -230,10 +261,11 @@ std::string_view ScriptOf(char32_t c) {
   };
   // No language of the game runs from right to left: that would need runs in an order of their own.
   static constexpr Range kRanges[] = {
-      {'A', 'Z', "Latn"},       {'a', 'z', "Latn"},       {0xc0, 0x24f, "Latn"},    {0x370, 0x3ff, "Grek"},
-      {0x400, 0x52f, "Cyrl"},   {0x900, 0x97f, "Deva"},   {0xe00, 0xe7f, "Thai"},   {0x1100, 0x11ff, "Hang"},
-      {0x1e00, 0x1eff, "Latn"}, {0x1f00, 0x1fff, "Grek"}, {0x3040, 0x309f, "Hira"}, {0x30a0, 0x30ff, "Kana"},
-      {0x3400, 0x9fff, "Hani"}, {0xac00, 0xd7af, "Hang"}, {0xf900, 0xfaff, "Hani"}, {0x20000, 0x2ffff, "Hani"},
+      {'A', 'Z', "Latn"},       {'a', 'z', "Latn"},         {0xc0, 0x24f, "Latn"},    {0x370, 0x3ff, "Grek"},
+      {0x400, 0x52f, "Cyrl"},   {0x900, 0x97f, "Deva"},     {0xe00, 0xe7f, "Thai"},   {0x1100, 0x11ff, "Hang"},
+      {0x1e00, 0x1eff, "Latn"}, {0x1f00, 0x1fff, "Grek"},   {0x3000, 0x303f, "Hani"}, {0x3040, 0x309f, "Hira"},
+      {0x30a0, 0x30ff, "Kana"}, {0x3400, 0x9fff, "Hani"},   {0xac00, 0xd7af, "Hang"}, {0xf900, 0xfaff, "Hani"},
+      {0xff00, 0xffef, "Hani"}, {0x20000, 0x2ffff, "Hani"},
   };
   for (const auto& range : kRanges) {
     if (c >= range.first && c <= range.last) return range.script;

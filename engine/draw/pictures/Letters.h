@@ -12,8 +12,10 @@ class Font {
  public:
   // NotoSans-Regular when there is none of this name.
   static const Font& Find(std::string_view name);
-  // The first font that has a character: this one, then those of the same weight, then any.
+  // The font that shows a character: this one if it has it, else that of the present language, else that of another one
+  // with the same script, in the same weight. assets/fonts/families.json names them; each is read when it is needed.
   const Font& For(char32_t character) const;
+  bool Has(char32_t character) const;
 
   // Pixels from one line to the next and from a line's top to the letters' feet, at a size in pixels.
   float GetLineHeight(int size) const;
