@@ -8,6 +8,9 @@
 
 namespace engine {
 
+// Also when it was packed. Larger than any of ours.
+static constexpr std::size_t kLargestAnswer = 32 << 20;
+
 static std::string Lower(std::string_view text) {
   std::string lower(text);
   for (char& c : lower) {
@@ -111,6 +114,7 @@ class WebRequest::Line {
       return size;
     };
     const Receive takeBody = [](char* text, std::size_t, std::size_t size, WebRequest* to) {
+      if (to->m_body.size() + size > kLargestAnswer) return std::size_t(0);  // ends it with an error
       to->m_body.append(text, size);
       return size;
     };
@@ -138,7 +142,7 @@ class WebRequest::Line {
       curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
       request.m_status = static_cast<int>(status);
     } else {
-      request.m_error = curl_easy_strerror(result);
+      request.m_error = result == CURLE_WRITE_ERROR ? "the answer is too large" : curl_easy_strerror(result);
       request.m_body.clear();
     }
     Close(done);

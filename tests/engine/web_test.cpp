@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/app/Desktop.h"
 #include "engine/scene/World.h"
 #include "engine/web/OpenLink.h"
 #include "engine/web/WebRequest.h"
@@ -52,13 +53,14 @@ class Server {
       m_silent.push_back(client);
       return;
     }
+    if (question.starts_with("GET /endless")) question.resize(40 << 20);
     std::string head = "200 OK\r\nX-Kind: Echo \r\n";
     if (question.starts_with("GET /moved")) head = "302 Found\r\nX-Old: 1\r\nLocation: /new\r\n";
     if (question.starts_with("GET /file")) head = "302 Found\r\nLocation: file:///etc/passwd\r\n";
     if (question.starts_with("GET /missing")) head = "404 Not Found\r\n";
     const std::string answer = "HTTP/1.1 " + head + "Content-Length: " + std::to_string(question.size()) +
                                "\r\nConnection: close\r\n\r\n" + question;
-    [[maybe_unused]] const auto written = write(client, answer.data(), answer.size());
+    [[maybe_unused]] const auto written = send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
     close(client);
   }
 
@@ -114,8 +116,9 @@ TEST_F(Web, BringsAnswersWithStatusAndHeaders) {
 }
 
 TEST_F(Web, TellsWhyThereIsNoAnswer) {
-  for (const std::string& address : {std::string("file:///etc/passwd"), std::string("ftp://127.0.0.1/"), std::string(),
-                                     std::string("http://127.0.0.1:1/"), server.Address("/file")}) {
+  for (const std::string& address :
+       {std::string("file:///etc/passwd"), std::string("ftp://127.0.0.1/"), std::string(),
+        std::string("http://127.0.0.1:1/"), server.Address("/file"), server.Address("/endless")}) {
     const auto request = WebRequest::Get(address);
     Wait(request);
     EXPECT_EQ(request->GetStatus(), 0) << address;
@@ -174,6 +177,7 @@ TEST(Links, AreOpenedByTheDesktopAndNothingElseIs) {
   setenv("PATH", folder.Path().c_str(), 1);
   std::filesystem::remove(folder.Path("xdg-open"));
   EXPECT_FALSE(OpenLink("https://example.org"));
+  EXPECT_FALSE(Desktop::Notify("Spider", "It's your turn")) << "this desktop shows none";
   setenv("PATH", path.c_str(), 1);
 }
 
