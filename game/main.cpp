@@ -16,7 +16,13 @@ int main(int argc, char** argv) {
   try {
     for (const auto& name : options.switches) phone::TestSwitches::TurnOn(name);
     engine::App app(options);
-    if (const auto switches = engine::Files::Read("switches.json")) phone::TestSwitches::Read(*switches);
+    if (const auto switches = engine::Files::Read("switches.json")) {
+      try {
+        phone::TestSwitches::Read(*switches);
+      } catch (const engine::Error& error) {
+        throw engine::Error(engine::Files::GetPath("switches.json") + " can't be read: " + error.what());
+      }
+    }
     if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::Severity::Warning);
     Nubra::TimerDriver::S();
     CrashReporter::S();

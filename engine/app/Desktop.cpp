@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <thread>
 
 namespace engine {
@@ -15,7 +16,11 @@ bool Desktop::Start(std::vector<std::string> command) {
   // In a session of its own: a browser stays when the game is stopped from its terminal.
   posix_spawnattr_t attributes;
   posix_spawnattr_init(&attributes);
-  posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
+  posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID | POSIX_SPAWN_SETSIGDEF);
+  sigset_t signals;  // that the game ignores, and others shouldn't
+  sigemptyset(&signals);
+  sigaddset(&signals, SIGPIPE);
+  posix_spawnattr_setsigdefault(&attributes, &signals);
   pid_t process = 0;
   const bool started = posix_spawnp(&process, words[0], nullptr, &attributes, words.data(), environ) == 0;
   posix_spawnattr_destroy(&attributes);

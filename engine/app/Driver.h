@@ -18,10 +18,11 @@ struct StateTeller {
 };
 
 // Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
-// are on the game's screen, from its lower left corner; names lead to active objects, by name or path.
+// are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path.
 //
-//   wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]    key back
-//   type TEXT    away SECONDS    picture FILE.png    state FILE.json    quit
+//   wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]
+//   press X Y    press NAME    move X Y    move NAME    release    key Escape    type TEXT    away SECONDS
+//   size WIDTH HEIGHT    picture FILE.png    state FILE.json    quit
 class Driver : public Target {
  public:
   explicit Driver(std::string_view script);  // throws Error for what isn't a command

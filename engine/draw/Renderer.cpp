@@ -14,9 +14,6 @@
 #include "engine/draw/WindowPart.h"
 #include "engine/draw/pictures/Letters.h"
 #include "engine/draw/pictures/Png.h"
-#include "engine/input/Clipboard.h"
-#include "engine/input/Keyboard.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Sheets.h"
@@ -68,14 +65,6 @@ void Fit() {
 }
 
 PaintTarget Target() { return {s.picture->GetFrame(), s.picture->GetWidth(), s.picture->GetHeight(), true}; }
-
-glm::vec2 ToScreen(int x, int y) {
-  int width = 1;
-  int height = 1;
-  SDL_GetWindowSize(s.window, &width, &height);
-  const glm::vec2 pixel(float(x) * s.size.x / width, s.size.y - float(y) * s.size.y / height);
-  return (pixel - glm::vec2(s.view.left, s.view.bottom)) / Renderer::GetPixelScale();
-}
 
 // Nothing below a picture that fills the region has to be drawn.
 void PaintRegion(const std::vector<DrawList::Quad>& quads, const PixelRect& region) {
@@ -173,6 +162,20 @@ bool Renderer::IsOpen() { return s.context; }
 
 float Renderer::GetPixelScale() { return IsOpen() ? (s.view.right - s.view.left) / Camera::ScreenSize().x : 1; }
 
+glm::vec2 Renderer::WindowToScreen(glm::vec2 point) {
+  if (!IsOpen()) return PictureToScreen(point);
+  int width = 1;
+  int height = 1;
+  SDL_GetWindowSize(s.window, &width, &height);
+  const float top = static_cast<float>(s.size.y - s.view.top);
+  return PictureToScreen(point * glm::vec2(s.size) / glm::vec2(width, height) - glm::vec2(s.view.left, top));
+}
+
+glm::vec2 Renderer::PictureToScreen(glm::vec2 pixel) {
+  const glm::vec2 point = pixel / GetPixelScale();
+  return {point.x, Camera::ScreenSize().y - point.y};
+}
+
 bool Renderer::DrawFrame() {
   if (!IsOpen() || (World::GetChanges() == s.changes && !s.exposed && !s.forgotten)) return false;
   Letters::Tidy();
@@ -242,51 +245,10 @@ void Renderer::SetTypingPlace(const Rect& place) {
 
 void Renderer::ForgetPicture() { s.forgotten = true; }
 
-void Renderer::HandleEvent(const SDL_Event& event) {
+void Renderer::HandleEvent(const SDL_WindowEvent& event) {
   if (!IsOpen()) return;
-  switch (event.type) {
-    case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
-      if (event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SHOWN) {
-        s.exposed = kExposed;
-      }
-      break;
-    case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) Pointer::Press(ToScreen(event.button.x, event.button.y));
-      break;
-    case SDL_MOUSEMOTION:
-      Pointer::Move(ToScreen(event.motion.x, event.motion.y));
-      break;
-    case SDL_MOUSEBUTTONUP:
-      if (event.button.button == SDL_BUTTON_LEFT) {
-        Pointer::Move(ToScreen(event.button.x, event.button.y));
-        Pointer::Release();
-      }
-      break;
-    case SDL_MOUSEWHEEL:
-      Pointer::Turn(event.wheel.preciseY);
-      break;
-    case SDL_TEXTINPUT:
-      Keyboard::Type(event.text.text);
-      break;
-    case SDL_TEXTEDITING:
-      Keyboard::Compose(event.edit.text, event.edit.start);
-      break;
-    case SDL_KEYDOWN: {
-      if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Keyboard::Type(Clipboard::GetText());
-      static const std::unordered_map<SDL_Keycode, Key> keys = {
-          {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
-          {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
-          {SDLK_HOME, Key::Home},     {SDLK_END, Key::End}};
-      if (const auto key = keys.find(event.key.keysym.sym); key != keys.end()) Keyboard::Press(key->second);
-      break;
-    }
-    case SDL_KEYUP:
-      if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) Keyboard::Press(Key::Back);
-      break;
-    default:
-      break;
-  }
+  if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
+  if (event.event == SDL_WINDOWEVENT_EXPOSED || event.event == SDL_WINDOWEVENT_SHOWN) s.exposed = kExposed;
 }
 
 }  // namespace engine

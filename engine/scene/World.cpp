@@ -36,11 +36,14 @@ const std::string& World::GetSceneName() { return s_scene; }
 void World::ChangeScene() {
   const std::string name = std::exchange(s_nextScene, {});
   TemplatePtr scene;
-  // A scene that can't be read leaves the old one standing.
-  if (!Guard("loading the scene " + name, [&] {
-        scene = Template::Load("scenes/" + name);
-        if (!scene) throw Error("there is no scene of this name");
-      })) {
+  const auto load = [&] {
+    scene = Template::Load("scenes/" + name);
+    if (!scene) throw Error("there is no scene " + name);
+  };
+  // A scene that can't be read leaves the old one standing. Without any there is no game.
+  if (s_scene.empty()) {
+    load();
+  } else if (!Guard("loading the scene " + name, load)) {
     return;
   }
   for (const auto& root : Lifecycle::Roots()) {

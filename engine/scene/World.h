@@ -15,7 +15,7 @@ class World {
  public:
   // A scene is a template of the bundle "scenes". The change comes between two frames, never inside the call: first the
   // old objects are destroyed, except those kept for ever, then all OnCreate and OnEnable of the new ones run, then
-  // OnStart. The same scene can be entered again.
+  // OnStart. The same scene can be entered again. When the first one can't be read, Step throws Error.
   static void LoadScene(std::string_view name);
   static bool IsLoading();  // waited for with co_await Until
   static const std::string& GetSceneName();

@@ -59,9 +59,11 @@ class Driving : public WorldTest {
 };
 
 TEST_F(Driving, TouchesAsAPlayerDoes) {
-  EXPECT_EQ(Play("# a remark\n\nwait 0.5\ntap Thing\ntap 640 1010\ndrag Thing Screen 0.5\nquit\ntap Nothing"), 0);
+  EXPECT_EQ(Play("# a remark\n\nwait 0.5\ntap Thing\ntap 640 910\ndrag Thing Screen 0.5\nquit\ntap Nothing"), 0);
   EXPECT_EQ(m_thing->heard, "click click drag drop ");
   EXPECT_EQ(m_thing->last, glm::vec2(540, 960));
+  EXPECT_EQ(Play("press 640 910\nwait 1\nmove Screen\nrelease"), 0);
+  EXPECT_EQ(m_thing->heard, "click click drag drop drag drop ");
   // What covers an object takes the tap.
   const auto cover = Make("Cover", m_thing->GetObject()->GetParent(), {90, 40});
   EXPECT_EQ(Play("tap Thing"), 0);
@@ -70,7 +72,7 @@ TEST_F(Driving, TouchesAsAPlayerDoes) {
 
 TEST_F(Driving, EndsWithOneWhenSomethingGoesWrong) {
   EXPECT_EQ(Play("tap Nothing\ntap Thing"), 1);
-  EXPECT_EQ(Play("key up"), 1);
+  EXPECT_EQ(Play("key nothing"), 1);
   EXPECT_EQ(m_thing->heard, "");
   m_thing->fails = true;
   EXPECT_EQ(Play("tap Thing\ntap Thing"), 1);

@@ -7,6 +7,7 @@
 
 #include <atomic>
 #include <csignal>
+#include <filesystem>
 #include <fstream>
 #include <limits>
 #include <random>
@@ -153,6 +154,8 @@ TEST_F(Storage, KeyStoresFallBackToTheStateBeforeADamagedOne) {
 
 TEST_F(Storage, KeyStoresSurviveAFullDisk) {
   SaveTwice();
+  std::string heard;
+  KeyStore::CanSaveChanged().Add([&heard](bool works) { heard += works ? "works " : "fails "; });
   KeyStore store("test");
   store.SetString("long", std::string(100000, 'x'));
   signal(SIGXFSZ, SIG_IGN);
@@ -161,14 +164,20 @@ TEST_F(Storage, KeyStoresSurviveAFullDisk) {
   const rlimit small{10000, old.rlim_max};
   setrlimit(RLIMIT_FSIZE, &small);
   const bool savedOnFullDisk = store.Save();
+  KeyStore::SaveWhenDue();
   EXPECT_THROW(Files::Replace("whole", std::string(100000, 'x')), FileError);
   setrlimit(RLIMIT_FSIZE, &old);
   EXPECT_FALSE(savedOnFullDisk);
   EXPECT_EQ(KeyStore("test").GetInt("n"), 2);
   EXPECT_FALSE(Files::Exists("whole"));
-  // When there is room again, nothing was lost.
+  EXPECT_EQ(heard, "fails ");
+  // When there is room again, nothing was lost, not even with the whole folder gone.
+  std::filesystem::remove_all(folder.Path());
   EXPECT_TRUE(store.Save());
+  KeyStore::SaveWhenDue();
+  EXPECT_EQ(heard, "fails works ");
   EXPECT_EQ(KeyStore("test").GetString("long").size(), 100000u);
+  KeyStore::CanSaveChanged().Clear();
 }
 
 TEST_F(Storage, FilesAreReadReplacedAndGrow) {

@@ -385,6 +385,8 @@ TEST_F(Frames, ChangeScenesBetweenTwoFramesAndKeepWhatIsKept) {
     Template::Keep("scenes/" + std::string(name),
                    Template::FromText("<Object name='" + std::string(name) + "'><Probe/></Object>", "scene.xml"));
   }
+  World::LoadScene("Nowhere");
+  EXPECT_THROW(World::Step(0.1), Error) << "there is nothing else to show";
   World::LoadScene("One");
   World::Step(0.1);
   const auto kept = Object::Make("Kept", Object::FindInScenes("One"));
