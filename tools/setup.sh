@@ -35,5 +35,11 @@ setup() {
     rm -f "$build/CMakeCache.txt" "$build/build.ninja"
     cmake -S . -B "$build" -G Ninja $OPTIONS >/dev/null
   fi
-  ninja -C "$build" "$@"
+  # Ninja talks also when there is nothing to build.
+  built="$build/.built-$(echo "$*" | tr ' ' -)"
+  quiet=
+  if [ -f "$built" ] && [ -z "$(find CMakeLists.txt cmake engine phone game tools tests assets -newer "$built")" ]; then
+    quiet=--quiet
+  fi
+  ninja $quiet -C "$build" "$@" && touch "$built"
 }

@@ -136,7 +136,7 @@ void Driver::Run(const Command& command) {
     };
     Touch(place(0), place(1), count > places ? Number(words.back()) : kDragSeconds);
   } else if (command.name == "key") {
-    if (!WindowInput::Press(words[0])) throw Error("there is no such key");
+    if (!WindowInput::Press(words[0] == "back" ? "Escape" : words[0])) throw Error("there is no such key");
   } else if (command.name == "type") {
     Keyboard::Type(command.rest);
   } else if (command.name == "away") {

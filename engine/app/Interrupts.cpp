@@ -1,16 +1,17 @@
 #include "engine/app/Interrupts.h"
 
-#include <SDL_syswm.h>
-#include <X11/Xlib.h>
-
 #include <csignal>
-#include <utility>
+#include <cstdlib>
+
+#include "engine/scene/World.h"
+
+// The macros of X spoil what comes after them.
+#include <X11/Xlib.h>
 
 namespace engine {
 
 static volatile std::sig_atomic_t s_hungUp = 0;
 static volatile std::sig_atomic_t s_continued = 0;
-static bool s_displayGone = false;
 
 static void Handle(int number, void (*handler)(int)) {
   struct sigaction action {};
@@ -27,16 +28,17 @@ void Interrupts::Listen() {
   Handle(SIGPIPE, SIG_IGN);  // a line for the log that nobody reads any more is no reason to die
   s_continued = 0;
 
-  SDL_SysWMinfo info;
-  SDL_VERSION(&info.version);
-  if (!SDL_GetWindowWMInfo(SDL_GL_GetCurrentWindow(), &info) || info.subsystem != SDL_SYSWM_X11) return;
-  // X would end the program on the spot. Wayland's end comes as a common quit.
-  XSetIOErrorExitHandler(
-      info.info.x11.display, [](Display*, void*) { s_displayGone = true; }, nullptr);
+  // Wayland's end comes as a common quit. After X's, drivers crash with whatever they are asked to do next, be it only
+  // to clean up.
+  XSetIOErrorHandler([](Display*) {
+    World::TellQuit();
+    std::_Exit(1);
+    return 0;
+  });
 }
 
-bool Interrupts::IsEndNear() { return s_hungUp || s_displayGone; }
-bool Interrupts::IsDisplayGone() { return s_displayGone; }
+bool Interrupts::IsHungUp() { return s_hungUp; }
+
 bool Interrupts::WasStopped() {
   const bool stopped = s_continued;
   s_continued = 0;

@@ -92,11 +92,15 @@ void World::Focus(bool focused) {
   AfterPause().Raise();
 }
 
-void World::Quit() {
-  if (s_quitting) return;
-  s_quitting = true;
+void World::TellQuit() {
+  if (std::exchange(s_quitting, true)) return;
   Lifecycle::CallProgram("OnQuit", [](Component& component) { component.OnQuit(); });
   AfterPause().Raise();
+}
+
+void World::Quit() {
+  if (s_quitting) return;
+  TellQuit();
   DestroyAll();
   Tweens::Clear();
   Template::ForgetAll();

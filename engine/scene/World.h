@@ -36,6 +36,8 @@ class World {
   static void Focus(bool focused);
   // Quit callbacks first, then the objects go. For the program, between two frames; the game asks with RequestQuit.
   static void Quit();
+  // The callbacks alone, where no object can go any more in an orderly way.
+  static void TellQuit();
   static bool IsQuitting();
   // The game asks to end; the program quits at the end of the frame.
   static void RequestQuit();

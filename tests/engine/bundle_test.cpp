@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "engine/core/Error.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/DiskFile.h"
 #include "tests/engine/TempFolder.h"

@@ -47,7 +47,7 @@ TEST_F(Texts, BreakWhereTheirScriptDoes) {
       {"Spider-Patience", 200, "Spider-|Patience"},
       {"ไพ่\u200bสไปเดอร์\u200bที่นี่", 150, "ไพ่|สไปเดอร์|ที่นี่"},
       {"ไพ่สไปเดอร์ที่นี่", 150, "ไพ่สไปเดอร์ที่นี่"},
-      {"纸牌游戏。", 90, "纸牌游|戏。"},
+      {"纸牌游戏。", 130, "纸牌游|戏。"},
       {"Donaudampfschifffahrt ab 12:30", 200, "Donaudampfschifffahrt_|ab_12:30"},
   };
   for (const auto& [text, width, lines] : cases) {

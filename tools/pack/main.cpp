@@ -1,4 +1,7 @@
 // The packer: turns the sources in assets/ into the bundles that the game reads. README.md tells of both.
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <atomic>
 #include <cstdio>
 #include <set>
@@ -55,6 +58,8 @@ int main(int count, char** words) {
   const fs::path root = words[1], bundles = words[2], cache = words[3];
   fs::create_directories(bundles);
   fs::create_directories(cache);
+  // Of two builds at once, the second would clear away what the first is about to write.
+  flock(open((cache / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600), LOCK_EX);
   const fs::path keyFile = cache / "keys.json";
   std::map<std::string, std::string> keys;
   Try([&] {
