@@ -143,12 +143,15 @@ bool Bundle::ReadEntry(const std::string& entry, Bytes& into) const {
     return false;
   }
   into.resize(info.size);
-  // Plain entries are read as they are, without the check sum: for a large picture it would take half of the time.
-  const zip_flags_t how = info.comp_method == ZIP_CM_STORE ? ZIP_FL_COMPRESSED : 0;
+  // Plain pixels are read as they are, without the check sum: it would take half of the time.
+  constexpr bool kIsChecked = std::is_same_v<Bytes, std::string>;
+  const zip_flags_t how = !kIsChecked && info.comp_method == ZIP_CM_STORE ? ZIP_FL_COMPRESSED : 0;
   zip_file_t* file = zip_fopen_index(m_archive.get(), index, how);
-  const auto read = file ? zip_fread(file, into.data(), into.size()) : -1;
+  bool whole = file && zip_fread(file, into.data(), into.size()) == static_cast<zip_int64_t>(into.size());
+  char none = 0;
+  if (whole && kIsChecked) whole = zip_fread(file, &none, 1) == 0;  // the sum is compared at the very end
   if (file) zip_fclose(file);
-  if (read == static_cast<zip_int64_t>(into.size())) return true;
+  if (whole) return true;
   NoteDamage();
   return false;
 }

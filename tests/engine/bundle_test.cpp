@@ -109,6 +109,9 @@ TEST_F(Bundles, AreMissedWhenTheyAreDamagedAndPackedAnew) {
   EXPECT_THROW(Bundle::CheckAll(), Error);
   EXPECT_FALSE(Bundle::Open("ui"));
   EXPECT_EQ(Bundle::GetDamaged(), path);
+  std::string bytes = *ReadDiskFile(folder.Path("data/datas.bundle"));
+  bytes[bytes.find("line")] = 'L';
+  EXPECT_EQ(Bundle::FromBytes(bytes)->Read(AssetKind::Text, "game"), std::nullopt);
   std::filesystem::remove(folder.Path("data/datas.bundle"));
   Pack();
   Bundle::CheckAll();
