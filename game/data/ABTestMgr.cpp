@@ -9,11 +9,11 @@
 #include "game/data/GameInfo.h"
 #include "game/data/GameTable.h"
 #include "game/data/JsonHelper.h"
-#include "game/data/Later.h"
 #include "game/data/Record.h"
 #include "game/data/TAEvents.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/KQJni.h"
 
 using UI_B::DataMgr;
 
@@ -45,8 +45,8 @@ static bool HasText(const engine::Json& list, const std::string& text) {
 }
 
 std::vector<ABTestMgr::Config> ABTestMgr::GetConfigs() {
-  const bool isTest = later::KQJni::IsTestOn("");
-  const int build = isTest ? 63 : later::KQJni::GetAppVersionCode();
+  const bool isTest = KQJni::IsTestOn("");
+  const int build = isTest ? 63 : KQJni::GetAppVersionCode();
   const std::string country = isTest ? "CN" : Utils::ToUpper(BVSta::GetCountryCode());
   const double now = engine::Calendar::UnixTime() - 8 * 3600;  // the table's times are those of its makers
 
@@ -87,11 +87,11 @@ void ABTestMgr::GenerateABVersionByFirebase() {
     BVABTest::ackGroup();
   } else {
     DebugUtil::Log("configs == null || configs.Count == 0");
-    SetABVersion(later::KQJni::GetAppVersion());
+    SetABVersion(KQJni::GetAppVersion());
   }
 }
 
-void ABTestMgr::CancelGetGroup() { SetABVersion(later::KQJni::GetAppVersion() + "_failedGroup"); }
+void ABTestMgr::CancelGetGroup() { SetABVersion(KQJni::GetAppVersion() + "_failedGroup"); }
 
 void ABTestMgr::SetABVersion(const std::string& version) {
   if (GetInfo().HasAbVersion()) return;
@@ -114,7 +114,7 @@ static const std::string kOld = "_old";
 
 void ABTestMgr::OnAppUpgrade() {
   if (!IsABTestOn() || IsVersionOn_Old()) return;
-  const bool isChosen = later::KQJni::IsTestOn("") && !selectedABVersion.empty();
+  const bool isChosen = KQJni::IsTestOn("") && !selectedABVersion.empty();
   const std::string group = isChosen ? selectedABVersion : DrawGroup();
   GetInfo().SetAbVersion_old(group + kOld);
   GetInfo().SetAbVersion(group);

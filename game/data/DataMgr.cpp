@@ -2,11 +2,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
+#include "game/ads/BVAd.h"
 #include "game/data/AdInfo.h"
 #include "game/data/Difficulty.h"
 #include "game/data/GameInfo.h"
 #include "game/data/KeyPrefsMgr.h"
-#include "game/data/Later.h"
 #include "game/data/Player.h"
 #include "game/data/Record.h"
 #include "game/data/S3Config.h"
@@ -76,7 +76,7 @@ void DataMgr::CheckUpgrade() {
     return;
   }
   ForEach([&before](GameData& data) { data.OnVersionUpgrade(before); });
-  later::BVAd::OnAppUpdate();
+  BVAd::OnAppUpdate();
 }
 
 bool DataMgr::GetIsOpenSound() const { return settings->sound; }

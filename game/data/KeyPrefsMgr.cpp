@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/KeyStore.h"
-#include "game/data/Later.h"
 #include "game/framework/Utils.h"
+#include "game/native/KQJni.h"
 
 static constexpr std::string_view kCachedKeysKey = "KeyPrefsMgrCachedKeys";
 static constexpr std::string_view kDeviceIdKey = "KeyPrefsMgrDeviceId";
@@ -113,7 +113,7 @@ std::string KeyPrefsMgr::Backup() {
     if (!text.empty()) engine::Write(engine::Member(*json, name), text);
   };
   add(kCachedKeysKey, GetString(kCachedKeysKey));
-  add(kDeviceIdKey, later::KQJni::GetDeviceId());
+  add(kDeviceIdKey, KQJni::GetDeviceId());
   return engine::Dump(*json);
 }
 

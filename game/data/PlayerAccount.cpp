@@ -1,6 +1,5 @@
 #include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
-#include "game/data/Later.h"
 #include "game/data/Player.h"
 #include "game/data/S3Config.h"
 #include "game/data/TAData.h"
@@ -8,6 +7,7 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/KQJni.h"
 #include "game/shell/flow/GameMgr.h"
 
 namespace UI_B {
@@ -45,8 +45,8 @@ void Player::SetTaData(const std::string& adjust_id) {
     AccountId = adjust_id + std::to_string(static_cast<std::int64_t>(Utils::GetUnixTimestamp()));
     SdkTALogin();
   }
-  if (later::KQJni::IsTestOn("AccountId")) {
-    later::KQJni::Toast("获取成功AccountId: " + AccountId.Get() + " distinctId: " + SdkTA::GetDistinctId());
+  if (KQJni::IsTestOn("AccountId")) {
+    KQJni::Toast("获取成功AccountId: " + AccountId.Get() + " distinctId: " + SdkTA::GetDistinctId());
   }
 }
 

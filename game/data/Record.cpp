@@ -21,8 +21,9 @@ static std::string KeyOf(const char* kind, Record::GameMode suit) {
 // their last number: older ones had no streak.
 template <class T>
 static T Load(const std::string& key) {
+  const std::string text = KeyPrefsMgr::GetString(key);
   std::vector<int> numbers;
-  for (const std::string_view part : Utils::Split(KeyPrefsMgr::GetString(key), ',')) {
+  for (const std::string_view part : Utils::Split(text, ',')) {
     const auto number = Utils::ReadInt(part);
     if (!number) return {};
     numbers.push_back(*number);

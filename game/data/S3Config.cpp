@@ -2,23 +2,25 @@
 
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
+#include "game/ads/IAPMgr.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"
-#include "game/data/Later.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/KQJni.h"
+#include "game/native/VoAppConfig.h"
 
 namespace UI_B {
 
 float S3Config::GetNumber(const char* key, float otherwise) {
-  return later::VoAppConfig::GetGameFunctionSettingFloat(key, otherwise);
+  return VoAppConfig::GetGameFunctionSettingFloat(key, otherwise);
 }
 int S3Config::GetWhole(const char* key, float otherwise) { return static_cast<int>(GetNumber(key, otherwise)); }
 bool S3Config::GetFlag(const char* key, bool otherwise) {
-  return later::VoAppConfig::GetGameFunctionSettingBool(key, otherwise);
+  return VoAppConfig::GetGameFunctionSettingBool(key, otherwise);
 }
 std::string S3Config::GetText(const char* key, const char* otherwise) {
-  return later::VoAppConfig::GetGameFunctionSettingString(key, otherwise);
+  return VoAppConfig::GetGameFunctionSettingString(key, otherwise);
 }
 
 // --- Lists in brackets: "[US:3;ALL:8]"
@@ -55,7 +57,7 @@ int S3Config::GetOfCountry(const char* key, const char* otherwise) {
   const std::string text = GetText(key, otherwise);
   if (text.size() <= 2) return kNever;
   const auto numbers = ReadNumbers(text, ';');
-  for (const std::string& country : {later::KQJni::GetCountryCode(), std::string("ALL")}) {
+  for (const std::string& country : {KQJni::GetCountryCode(), std::string("ALL")}) {
     if (const auto found = numbers.find(country); found != numbers.end()) return found->second;
   }
   return kNever;
@@ -78,11 +80,11 @@ std::optional<std::map<std::string, std::string>> S3Config::GetABVersionChange()
 bool S3Config::ABVersionIsOn() { return BVSta::GetAppVersionOfABVersion() == "1.7.50" && BVSta::IsABVersionOn(3); }
 
 bool S3Config::GetRemoveAdsButtonIsActive() const {
-  return later::IAPMgr::isIapSupported && GetFlag("RemoveAdsButtonIsActive", true);
+  return IAPMgr::isIapSupported && GetFlag("RemoveAdsButtonIsActive", true);
 }
 
 bool S3Config::GetAutoShowRate() const {
-  const std::string country = later::KQJni::GetCountryCode();
+  const std::string country = KQJni::GetCountryCode();
   const std::string text = SDKAdjust::IsOrganic() ? GetText("69_RateHiddenCountries_Organic", "[ALL]")
                                                   : GetText("69_RateHiddenCountries", "[]");
   const auto hidden = Utils::Split(Unwrap(text), ',');
@@ -91,7 +93,7 @@ bool S3Config::GetAutoShowRate() const {
 
 int S3Config::GetRateInStoreProb() const {
   if (SDKAdjust::IsOrganic()) return 100;
-  const std::string country = later::KQJni::GetCountryCode();
+  const std::string country = KQJni::GetCountryCode();
   for (const auto& [name, value] : ReadPairs(GetText("69_RateInStoreCountry", "[]"), ',')) {
     const auto percent = Utils::ReadInt(value);
     if (name == country && percent) return *percent;

@@ -4,8 +4,8 @@
 #include "game/analytics/services/SdkTA.h"
 #include "game/data/ABTestMgr.h"
 #include "game/data/GameInfo.h"
-#include "game/data/Later.h"
 #include "game/data/Player.h"
+#include "game/native/KQJni.h"
 
 namespace UI_B {
 
@@ -38,7 +38,7 @@ void TAData::User::Upload() {
   if (!s_isTrigger) return;
   const std::string json = TakeChanges(Set);
   if (json.empty()) return;
-  if (later::KQJni::IsTestOn("")) engine::Log::Info("SetGroup jsonStr = " + json);
+  if (KQJni::IsTestOn("")) engine::Log::Info("SetGroup jsonStr = " + json);
   SdkTA::UserSet(json);
 }
 
@@ -60,8 +60,8 @@ void TAData::Login() {
   player->LoadAccountId();
   if (!isFirstLogin) return;
   if (ABTestMgr::S()->IsABTestOn()) Users.SetOnce.ab_version = DataMgr::S()->gameInfo->GetAbVersion();
-  Users.Set.install_version = later::KQJni::GetAppVersion();
-  Commons.first_install_version = later::KQJni::GetAppVersion();
+  Users.Set.install_version = KQJni::GetAppVersion();
+  Commons.first_install_version = KQJni::GetAppVersion();
   Users.Set.facebook_userid = player->AccountId;
   Users.UploadOnce();
 }

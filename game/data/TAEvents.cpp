@@ -7,9 +7,9 @@
 #include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
 #include "game/data/GameInfo.h"
-#include "game/data/Later.h"
 #include "game/data/Record.h"
 #include "game/data/Settings.h"
+#include "game/native/KQJni.h"
 
 namespace UI_B {
 
@@ -24,7 +24,7 @@ void TAData::Event::Track(std::string_view name, const std::string& json) {
   commons.avg_fps = GameInfo::GetAvgFps();
   commons.ins_fps = GameInfo::GetInsFps();
   SdkTA::Track(std::string(name), json);
-  if (later::KQJni::IsTestOn("")) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
+  if (KQJni::IsTestOn("")) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
 }
 
 std::string TAData::Event::FormatTime(const engine::DateTime& time) {

@@ -67,6 +67,8 @@ class Utils {
   static int Int30Decode(std::string_view str);
   // An empty text has one empty part. The parts lie in the given text.
   static std::vector<std::string_view> Split(std::string_view text, char separator);
+  template <std::same_as<std::string> T>
+  static void Split(T&& text, char separator) = delete;  // the parts would outlive it
   // Of the letters A to Z alone, whatever the language.
   static std::string ToLower(std::string text);
   static std::string ToUpper(std::string text);

@@ -26,8 +26,8 @@ BuiltinRound OldDeals::ReadLine(std::string_view line) {
 
 static void AddList(std::vector<BuiltinRound>& rounds, std::string_view bundle, const std::string& asset,
                     Difficulty difficulty = Difficulty::Easy) {
-  const auto text = ResMgr::S()->LoadAsset<std::optional<std::string>>(bundle, asset);
-  for (const std::string_view line : Utils::Split(text.value_or(""), '\n')) {
+  const std::string text = ResMgr::S()->LoadAsset<std::optional<std::string>>(bundle, asset).value_or("");
+  for (const std::string_view line : Utils::Split(text, '\n')) {
     if (line.empty()) continue;
     try {
       BuiltinRound round = OldDeals::ReadLine(line);

@@ -1,0 +1,178 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+#include "engine/storage/KeyStore.h"
+#include "game/cards/round/Round.h"
+#include "game/data/ABTestMgr.h"
+#include "game/data/AdInfo.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Difficulty.h"
+#include "game/data/GameInfo.h"
+#include "game/data/Player.h"
+#include "game/data/Record.h"
+#include "game/data/Settings.h"
+#include "game/framework/settings/PlayerBackupData.h"
+
+using CardGame::Spider::GameMode;
+using CardGame::Spider::GameType;
+using CardGame::Spider::Round;
+using engine::Calendar;
+using engine::KeyStore;
+
+namespace UI_B {
+
+class DataTest : public testing::Test {
+ protected:
+  DataTest() {
+    KeyStore::Game().DeleteAll();
+    SetDay(0);
+    Start();
+  }
+  ~DataTest() override {
+    KeyStore::Game().DeleteAll();
+    Calendar::Reset();
+    engine::World::Reset();
+  }
+
+  static void SetDay(int day, int hour = 20) {
+    Calendar::SetLocalTime(Calendar::Join({2026, 1, 1, hour}) + day * 86400.0);
+  }
+  // As the program begins: nothing is known but what was stored.
+  static void Start() {
+    DataMgr::S()->Reset();
+    DataMgr::S()->CheckNewDay();
+  }
+  static void Win(GameMode suits, int score, int moves, int seconds) {
+    Round round;
+    round.InitByRandom(suits);
+    Player& player = *DataMgr::S()->player;
+    Record& record = *DataMgr::S()->record;
+    record.StartAGameProcedure();
+    player.OnWin(round);
+    player.SetTotalExp(player.GetTotalExp() + 10);
+    player.coins += 25;
+    record.AddNewRecord(true, GameType::Normal, suits, score, moves, seconds);
+    record.CompleteAGameProcedure();
+  }
+};
+
+TEST_F(DataTest, RemembersAYearOfPlay) {
+  int wins = 0;
+  for (int day = 0; day < 365; ++day) {
+    SetDay(day);
+    Start();
+    const Player& player = *DataMgr::S()->player;
+    ASSERT_EQ(player.dailyWinCount, 0) << "on day " << day;
+    ASSERT_EQ(player.totalWinCount, wins) << "on day " << day;
+    for (int game = 0; game <= day % 3; ++game) {
+      Win(static_cast<GameMode>(day % 4), 1000 + day, 200 - day % 100, 300 + game);
+      ++wins;
+    }
+    ASSERT_EQ(player.dailyWinCount, day % 3 + 1);
+  }
+  Start();
+  Player& player = *DataMgr::S()->player;
+  EXPECT_EQ(player.GetDays(), 0) << "the first day is the one on which it is first asked for";
+  EXPECT_EQ(player.totalWinCount, wins);
+  EXPECT_EQ(player.coins, 25 * wins);
+  EXPECT_EQ(player.GetTotalExp(), 10 * wins);
+  EXPECT_GT(player.GetLevel(), 20);
+  EXPECT_EQ(player.GetLevelOfExp(player.GetLevelNeededTotalExp(100)), 100) << "beyond the table";
+  int counted = 0;
+  for (int suits = 0; suits < 4; ++suits) {
+    const auto& total = DataMgr::S()->record->GetTotalRecord(true, static_cast<GameMode>(suits));
+    counted += total.winCount;
+    EXPECT_EQ(total.score, 1000 + (364 - (364 - suits) % 4)) << suits;
+  }
+  EXPECT_EQ(counted, wins);
+}
+
+TEST_F(DataTest, KnowsANewDayInEveryZoneAndDirection) {
+  const auto play = [] {
+    Start();
+    Win(GameMode::OneSuit, 1, 1, 1);
+  };
+  play();
+  SetDay(0, 23);
+  Start();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 1) << "the same day";
+  SetDay(1, 0);
+  Start();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 0);
+  play();
+  SetDay(0, 12);
+  Start();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 0) << "the clock was set back";
+  // Once: what is won after that is not cleared again every second.
+  Win(GameMode::OneSuit, 1, 1, 1);
+  DataMgr::S()->CheckNewDay();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 1);
+}
+
+TEST_F(DataTest, KeepsOneTestGroup) {
+  const std::string group = DataMgr::S()->gameInfo->GetAbVersion();
+  EXPECT_FALSE(group.empty());
+  DataMgr::S()->gameInfo->SetAbVersion("");
+  Start();
+  EXPECT_EQ(DataMgr::S()->gameInfo->GetAbVersion(), group);
+}
+
+TEST_F(DataTest, TravelsWholeInASnapshot) {
+  Win(GameMode::TwoSuit, 1234, 99, 321);
+  DataMgr::S()->player->name = "Zoë";
+  DataMgr::S()->settings->sound = false;
+  auto& settings = *CloudBackup::Runtime::SettingMgr::Instance();
+  engine::JsonValue json = settings.GetBackupDataJson();
+  engine::Write(engine::Member(*json, "DataVersionJsonKey"), std::string("1.7.50"));
+  engine::Write(engine::Member(*json, "DataCreateTimeJsonKey"), std::string("03/07/2024 12:00:00"));
+  const std::string snapshot = engine::Dump(*json);
+
+  KeyStore::Game().DeleteAll();
+  Start();
+  ASSERT_EQ(DataMgr::S()->player->coins, 0);
+  settings.ApplyPlayerBackupData(PlayerBackupData(*engine::Parse(snapshot)));
+  Start();
+  EXPECT_EQ(DataMgr::S()->player->name.Get(), "Zoë");
+  EXPECT_EQ(DataMgr::S()->player->coins, 25);
+  EXPECT_FALSE(DataMgr::S()->settings->sound);
+  EXPECT_EQ(DataMgr::S()->record->GetTotalRecord(true, GameMode::TwoSuit).score, 1234);
+}
+
+// Whatever stands in a store, the game starts, and reads something that it can work with.
+TEST_F(DataTest, StartsWithAnythingInTheStore) {
+  const std::vector<std::string> texts{
+      "",          ",", "1,2", "9,9,9,9,9,9,9",        "x,y,z,1,2,3,4", "{",     "[]",
+      "{\"a\":1}", "-", "é",   "99999999999999999999", "1.7",           "a.b.c", "1.7.52.3.4"};
+  const std::vector<std::string> keys{
+      "Record_history_0",        "Record_daily_1",       "Record_round_2",     "Record_challenge", "Record_lastRound",
+      "Record_LevelTotalRecord", "Setting_suit",         "Setting_switchSuit", "Player_coins",     "Player_totalExp",
+      "Player_FirstDay",         "DataMgr_LastVersion",  "DataMgr_PreDay",     "ab_version",       "ab_version_old",
+      "GameMgr_curGameType",     "Player_iShortChannel", "GameInfo_averageFps"};
+  engine::Random::Seed(7);
+  for (int store = 0; store < 1000; ++store) {
+    KeyStore::Game().DeleteAll();
+    for (const std::string& key : keys) {
+      const int kind = engine::Random::Range(0, 4);
+      if (kind == 0) KeyStore::Game().SetInt(key, engine::Random::Range(-5, 1000000000));
+      if (kind == 1) KeyStore::Game().SetString(key, texts[static_cast<std::size_t>(store) % texts.size()]);
+      if (kind == 2) KeyStore::Game().SetFloat(key, -1e30f);
+    }
+    ASSERT_NO_THROW({
+      Start();
+      DataMgr::S()->CheckUpgrade();
+      Player& player = *DataMgr::S()->player;
+      EXPECT_GE(player.GetLevel(), 1);
+      EXPECT_GE(player.GetDays(), 0);
+      for (int suits = 0; suits < 4; ++suits) DataMgr::S()->record->GetTotalRecord(true, static_cast<GameMode>(suits));
+      DataMgr::S()->difficulty->GetUnlockingExplicitDifficulty();
+      DataMgr::S()->gameInfo->GetAbVersion();
+      Win(DataMgr::S()->settings->suit, 1, 1, 1);
+    }) << "store "
+       << store;
+  }
+}
+
+}  // namespace UI_B
