@@ -26,7 +26,7 @@ int main(int argc, char** argv) {
     if (!phone::TestSwitches::IsOn("Debug")) engine::Log::SetPrinted(engine::Severity::Warning);
     Nubra::TimerDriver::S();
     CrashReporter::S();
-    return app.Run("table");
+    return app.Run("loading");
   } catch (const engine::Error& error) {
     std::fprintf(stderr, "%s\n", error.what());
     if (options.script.empty()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Spider", error.what(), nullptr);
