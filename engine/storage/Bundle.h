@@ -64,6 +64,7 @@ class Bundle {
   const SpriteData* FindSprite(std::string_view name) const;
   std::vector<std::string> GetSpriteNames() const;
   int GetPageCount() const { return static_cast<int>(m_pages.size()); }
+  glm::ivec2 GetPageSize(int page) const { return m_pages.at(static_cast<std::size_t>(page)); }
   // Read from the archive each time: keep the texture that is made of it.
   Pixels ReadPage(int page) const;
 

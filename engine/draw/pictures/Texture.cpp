@@ -8,6 +8,7 @@
 #include "engine/draw/QuadPainter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Bundle.h"
 #include "engine/storage/Pixels.h"
 
 namespace engine {
@@ -86,17 +87,37 @@ TexturePtr Texture::Make(const Pixels& pixels, Filter filter) {
   texture->m_width = pixels.width;
   texture->m_height = pixels.height;
   texture->m_hasSmall = filter == Filter::Linear;
-  if (Renderer::IsOpen() && pixels.width > 0 && pixels.height > 0) {
-    texture->m_handles[0] = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
-    Upload(pixels.width, pixels.height, &pixels);
-    Pixels small;
-    for (int copy = 1; texture->m_hasSmall && copy <= kSmallCopies; ++copy) {
-      small = Halve(copy == 1 ? pixels : small);
-      texture->m_handles[copy] = MakeHandle(GL_LINEAR);
-      Upload(small.width, small.height, &small);
-    }
-  }
+  texture->Take(pixels, filter);
   return texture;
+}
+
+TexturePtr Texture::MakeLater(std::shared_ptr<const Bundle> bundle, int page) {
+  const TexturePtr texture(new Texture);
+  const glm::ivec2 size = bundle->GetPageSize(page);
+  texture->m_width = size.x;
+  texture->m_height = size.y;
+  texture->m_hasSmall = true;
+  texture->m_bundle = std::move(bundle);
+  texture->m_page = page;
+  return texture;
+}
+
+void Texture::Read() const {
+  if (!Renderer::IsOpen()) return;
+  const auto bundle = std::exchange(m_bundle, nullptr);
+  Take(bundle->ReadPage(m_page), Filter::Linear);
+}
+
+void Texture::Take(const Pixels& pixels, Filter filter) const {
+  if (!Renderer::IsOpen() || pixels.width <= 0 || pixels.height <= 0) return;
+  m_handles[0] = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
+  Upload(pixels.width, pixels.height, &pixels);
+  Pixels small;
+  for (int copy = 1; m_hasSmall && copy <= kSmallCopies; ++copy) {
+    small = Halve(copy == 1 ? pixels : small);
+    m_handles[copy] = MakeHandle(GL_LINEAR);
+    Upload(small.width, small.height, &small);
+  }
 }
 
 TexturePtr Texture::MakePage(int width, int height, bool shownSmall) {
@@ -148,7 +169,7 @@ void Texture::MakePagesAnew() {
 }
 
 void Texture::Draw(const Texture& picture, const Rect& from, const Rect& to, Color color) {
-  if (m_handles[0] && picture.m_handles[0]) {
+  if (m_handles[0] && picture.GetHandle()) {
     const glm::vec2 texels = from.size * glm::vec2(picture.m_width, picture.m_height);
     const glm::vec2 pixels = glm::max(to.size * glm::vec2(m_width, m_height), glm::vec2(0.01f));
     const int copy = picture.ChooseCopy(std::min(texels.x / pixels.x, texels.y / pixels.y));

@@ -9,6 +9,7 @@
 namespace engine {
 
 struct Pixels;  // engine/storage/Pixels.h
+class Bundle;
 class Texture;
 using TexturePtr = std::shared_ptr<Texture>;
 
@@ -19,6 +20,8 @@ class Texture {
   enum class Filter { Linear, Nearest };
 
   static TexturePtr Make(const Pixels& pixels, Filter filter = Filter::Linear);
+  // A bundle's page, which is read when something on it is first drawn.
+  static TexturePtr MakeLater(std::shared_ptr<const Bundle> bundle, int page);
   // An empty, transparent page to draw into. One that is never shown smaller than it is needs no smaller copies.
   static TexturePtr MakePage(int width, int height, bool shownSmall = true);
   ~Texture();
@@ -38,7 +41,10 @@ class Texture {
   // --- For the engine.
   // 0 without a window. The smaller copies are textures of their own, not levels of one: llvmpipe's quick way through
   // plain pictures reads other levels wrongly.
-  std::uint32_t GetHandle(int copy = 0) const { return m_handles[copy]; }
+  std::uint32_t GetHandle(int copy = 0) const {
+    if (m_bundle) Read();
+    return m_handles[copy];
+  }
   // Around the life of a window: its textures end with it, and pages begin again, empty.
   static void ReleaseAll();
   static void MakePagesAnew();
@@ -57,11 +63,15 @@ class Texture {
 
  private:
   Texture();
+  void Read() const;
+  void Take(const Pixels& pixels, Filter filter) const;
   void MakeEmpty();
   void Release();
 
-  std::array<std::uint32_t, 3> m_handles{};
+  mutable std::array<std::uint32_t, 3> m_handles{};
   mutable std::array<std::uint32_t, 3> m_frames{};
+  mutable std::shared_ptr<const Bundle> m_bundle;  // until it was read
+  int m_page = 0;
   std::uint32_t m_version = 0;
   bool m_isPage = false;
   bool m_hasSmall = false;
