@@ -17,7 +17,9 @@ std::string GameInfo::GetAbVersion() const {
   return KeyPrefsMgr::GetString(kGroupKey);
 }
 
-void GameInfo::SetAbVersion(const std::string& group) { KeyPrefsMgr::SetString(kGroupKey, group, true); }
+void GameInfo::SetAbVersion(const std::string& group) {
+  if (!group.empty()) KeyPrefsMgr::SetString(kGroupKey, group, true);
+}
 
 static void Replace(std::string& text, std::string_view part, std::string_view by) {
   for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size()) text.replace(at, part.size(), by);

@@ -1,3 +1,4 @@
+#include "game/analytics/monitor/AppMonitor.h"
 #include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
 #include "game/data/Player.h"
@@ -53,6 +54,7 @@ void Player::SetTaData(const std::string& adjust_id) {
 void Player::SdkTALogin() {
   if (std::exchange(m_isTALogin, true)) return;
   DataMgr::S()->taData->SdkLogin(AccountId);
+  BV::AppMonitor::S()->FirebaseSetTAAccountId(AccountId);
 }
 
 // --- The channel

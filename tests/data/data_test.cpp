@@ -113,11 +113,28 @@ TEST_F(DataTest, KnowsANewDayInEveryZoneAndDirection) {
 }
 
 TEST_F(DataTest, KeepsOneTestGroup) {
-  const std::string group = DataMgr::S()->gameInfo->GetAbVersion();
-  EXPECT_FALSE(group.empty());
+  EXPECT_FALSE(DataMgr::S()->gameInfo->GetAbVersion().empty());
+  DataMgr::S()->gameInfo->SetAbVersion("TK9_1.7.50_A");
   DataMgr::S()->gameInfo->SetAbVersion("");
   Start();
-  EXPECT_EQ(DataMgr::S()->gameInfo->GetAbVersion(), group);
+  EXPECT_EQ(DataMgr::S()->gameInfo->GetAbVersion(), "TK9_1.7.50_A");
+}
+
+// On the day on which the clocks go forward at midnight, the counters are cleared once and not every second.
+TEST_F(DataTest, LivesThroughADayWithoutAMidnight) {
+  setenv("TZ", "America/Sao_Paulo", 1);
+  tzset();
+  Calendar::SetLocalTime(Calendar::Join({2017, 10, 14, 20}));
+  Start();
+  Win(GameMode::OneSuit, 1, 1, 1);
+  Calendar::SetLocalTime(Calendar::Join({2017, 10, 15, 9}));
+  Start();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 0);
+  Win(GameMode::OneSuit, 1, 1, 1);
+  DataMgr::S()->CheckNewDay();
+  EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 1);
+  unsetenv("TZ");
+  tzset();
 }
 
 TEST_F(DataTest, TravelsWholeInASnapshot) {
