@@ -55,7 +55,7 @@ class Round : public engine::Target, private SavedRound {
   void InitDataBySavedObj(Round& saved);
 
   // --- What the player does. Each returns the step that was done, or none when it is refused.
-  // A level that is won, or that ran out of time or moves, takes no more moves.
+  // Not while cards are in the air, nor in a level that is won or that ran out of time or moves.
   bool CanMoveEvent() const;
   std::shared_ptr<UserStep> OnCardClick(Card* card);
   // Where the card and those on it could go; nothing is done yet.
@@ -85,7 +85,7 @@ class Round : public engine::Target, private SavedRound {
   UserSteps HintMoves();
   // Whether the last one found nothing.
   bool IsNoMove() const { return m_isNoMove; }
-  // By simple rules alone; the game doesn't ask for them.
+  // By simple rules alone. The game asks for the others.
   UserSteps HintMoves_Default();
 
   // --- Status and clock

@@ -38,7 +38,7 @@ class ScoreRule {
   int GetTimeBonus(int usedTime) const;
 
   const int startedScore;
-  // An undone step only gives back what it earned, and a score may fall below 0.
+  // Neither changes a score: an undone step gives back what it earned, also below 0.
   const int undoScore = 0;
   const bool allowNegative = false;
 

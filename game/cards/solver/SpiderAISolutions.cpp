@@ -70,9 +70,15 @@ int SpiderAISolutions::CalcTableScore(Table& table, const AIPlayerDefine& define
 
 // --- Hints
 
-// What can be done without a move from pile to pile. These steps do nothing: they name it.
-static UserSteps SuggestOther(Table& table, bool bHandLimit) {
-  UserSteps steps;
+UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
+  if (table.CanCollectCount() > 0) {
+    UserSteps best = GetHintSteps_D(table);
+    if (!best.empty()) return best;
+  }
+  UserSteps steps = GetHintMatchPiles(table, false);
+  if (!steps.empty()) return steps;
+
+  // These do nothing: they name what to do.
   const bool canDeal = table.GetHandPileCount() > 0;
   const bool allOpen = table.GetLockCardCount() == 0;
   if (canDeal && allOpen) {
@@ -85,15 +91,6 @@ static UserSteps SuggestOther(Table& table, bool bHandLimit) {
   return steps;
 }
 
-UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit) const {
-  if (table.CanCollectCount() > 0) {
-    UserSteps best = GetHintSteps_D(table);
-    if (!best.empty()) return best;
-  }
-  UserSteps steps = GetHintMatchPiles(table, false);
-  return steps.empty() ? SuggestOther(table, bHandLimit) : steps;
-}
-
 // A player can only come back to where he was by moves that turned up nothing.
 static bool CanBeReturnedFrom(const SpiderStep& step) {
   const auto* move = dynamic_cast<const UserStep*>(&step);
@@ -101,6 +98,7 @@ static bool CanBeReturnedFrom(const SpiderStep& step) {
          (move->solutionType == UserSolutionType::MoveCards || move->solutionType == UserSolutionType::EmptyPile);
 }
 
+// Where he was since he last turned up a card, dealt or collected, and where he is.
 static std::unordered_set<std::uint64_t> GetLastPositions(Table& table, const SpiderSteps& done) {
   std::unordered_set<std::uint64_t> positions{table.GetKey()};
   auto at = done.end();
@@ -124,6 +122,7 @@ UserSteps SpiderAISolutions::HintMoves_D(Table& table, bool bHandLimit, const Sp
   const auto back = std::stable_partition(hints.begin(), hints.end(), leadsOn);
   if (back != hints.begin() || hints.empty()) return hints;
 
+  // All of them lead back: is there anything else?
   UserSteps others = GetHintMatchPiles(table, false);
   if (table.GetEmptyPile()) others.push_back(std::make_shared<UserStep>(UserSolutionType::EmptyPile));
   if (table.GetHandPileCount() > 0 && !bHandLimit) others.push_back(std::make_shared<UserStep>(UserSolutionType::Draw));

@@ -38,6 +38,9 @@ class SpiderAISolutions : public SpiderSolutions {
 
   // The look-ahead's next step. It doesn't go back to where one of its last steps had led.
   std::shared_ptr<UserStep> DoOneStep(Table& table);
+  // What it finds, each step before those that follow it.
+  std::vector<SolutionData> GetPredictSolutionList(Table& table, const AIPlayerDefine& define,
+                                                   std::size_t maximum = std::numeric_limits<std::size_t>::max()) const;
   // The round took a step back.
   void OnUndo();
 
@@ -66,9 +69,6 @@ class SpiderAISolutions : public SpiderSolutions {
 
   // Cards in order, weighted by how many values of their suit are open.
   static int GetOrderScore(const Table& table, int weight);
-  // What the look-ahead finds, each step before those that follow it.
-  std::vector<SolutionData> GetPredictSolutionList(Table& table, const AIPlayerDefine& define,
-                                                   std::size_t maximum = std::numeric_limits<std::size_t>::max()) const;
 
   const SolutionDefine& m_define;
   std::deque<std::string> m_moveRecords;  // the tables after its last steps, the newest last

@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Error.h"
+#include "game/cards/deals/Deal.h"
+#include "game/cards/model/Table.h"
+#include "game/cards/solver/SolutionDefine.h"
+#include "game/cards/workbench/OldDeals.h"
+#include "game/cards/workbench/SolutionTree.h"
+
+namespace CardGame::Spider {
+namespace {
+
+TEST(SolutionTree, KnowsTheWayToEachStep) {
+  const SolutionDefine define;
+  const SpiderAISolutions solver(define);
+  Table table(DealOfSeed(1), GameMode::OneSuit);
+  const SolutionTree tree(solver.GetPredictSolutionList(table, {.nMove = 2}));
+  std::size_t followers = 0;
+  std::size_t waysBack = 0;
+  for (const SolutionData& data : tree.nodes) {
+    const SolutionTree::Path path = tree.GetMovePath(data);
+    EXPECT_EQ(&tree.GetBeginMove(data), path.empty() ? &data : path.front());
+    EXPECT_EQ(path.size(), static_cast<std::size_t>(2 - data.nMove));
+    followers += tree.GetAllChildData(data).size();
+    waysBack += path.size();
+    EXPECT_FALSE(tree.IsRepeatMove(data)) << "it enters no position twice";
+    EXPECT_FALSE(tree.CompareScore(data, data) || tree.CompareMovePath(data, data));
+  }
+  EXPECT_GT(followers, 0u);
+  EXPECT_EQ(followers, waysBack);
+}
+
+TEST(OldDeals, TellTheirSteps) {
+  std::string line = "[";
+  for (int card = 104; card >= 1; --card) line += std::to_string(card) + ",";
+  const BuiltinRound round = OldDeals::ReadLine(line + "117]\r");
+  EXPECT_EQ(round.steps, 117);
+  EXPECT_EQ(round.GetDatas().front(), 103);
+  EXPECT_EQ(round.GetDatas().back(), 0);
+  EXPECT_THROW(OldDeals::ReadLine(line + "1,117]"), engine::Error);
+  EXPECT_THROW(OldDeals::ReadLine("[]"), engine::Error);
+}
+
+}  // namespace
+}  // namespace CardGame::Spider
