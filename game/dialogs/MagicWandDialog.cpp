@@ -8,6 +8,7 @@
 #include "game/data/Player.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"
@@ -26,6 +27,7 @@ void MagicWandDialog::Show(bool isFailed, engine::Callback<bool> closeCallback) 
 }
 
 void MagicWandDialog::OnStart() {
+  DataMgr::S()->player->useCoinMagic = 0;  // an earlier wand may never have come to the table
   m_coinNumText->SetText(std::to_string(kPirce));
   m_textTitle->SetText(Loc::Get(m_isFailed ? "No useful moves detected" : "Magic Wand"));
   m_goFail[0]->SetActive(!m_isFailed);
@@ -46,11 +48,17 @@ bool MagicWandDialog::IsFree() const {
   return m_isFailed ? ads.firstOfMagicDead : ads.firstOfMagicNormal;
 }
 
+static void CountUse(void (CardGame::Spider::Round::*add)()) {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (!round) return DebugUtil::Error("GameMgr.S.playingRound == null");
+  (round.Get()->*add)();
+}
+
 void MagicWandDialog::Video() {
   SFXMgr::S()->Basic(BasicSound::Tap);
   const auto ended = engine::Bind(this, [this](bool isWatched) {
     if (!isWatched) return;
-    if (const auto round = GameMgr::S()->GetPlayingRound()) round->AddAdMagicTimes();
+    CountUse(&CardGame::Spider::Round::AddAdMagicTimes);
     Use();
   });
   if (!m_video.Watch(ended, true)) ShowChoice(m_buttonCoin);
@@ -60,7 +68,7 @@ void MagicWandDialog::Coin() {
   Player& player = *DataMgr::S()->player;
   if (player.coins < kPirce) return SFXMgr::S()->Basic(BasicSound::Tap);
   player.useCoinMagic = kPirce;
-  if (const auto round = GameMgr::S()->GetPlayingRound()) round->AddCoinMagicTimes();
+  CountUse(&CardGame::Spider::Round::AddCoinMagicTimes);
   Use();
 }
 
@@ -77,7 +85,6 @@ void MagicWandDialog::Use() {
 
 void MagicWandDialog::Close() {
   BaseDialog::Close();
-  DataMgr::S()->player->useCoinMagic = 0;
   Finish(false);
 }
 

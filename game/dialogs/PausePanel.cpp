@@ -52,6 +52,7 @@ void PausePanel::ForceClose() {
   SFXMgr::S()->Resume();
   SFXMgr::S()->isPauseResumed = true;
   UIMgr& ui = *UIMgr::S();
+  if (const auto panel = Get()) panel->Release();
   ui.CloseGlobalControl(kName);
   if (ui.GetOpenedUIDialogCount() == 0) ui.SetSliderBackEnable(false);
 }
@@ -74,10 +75,12 @@ void PausePanel::Fill(PanelType type) {
   const std::string reward = "+" + std::to_string(GameDefines::S()->kWatchAdReward);
   m_textWatchReward->SetText(reward);
   m_textWatchRewardDisable->SetText(reward);
-  const bool isReady = m_video.IsReady();
-  m_video.Report(isReady);
-  m_goBottomBarEnable->SetActive(isReady);
-  m_goBottomBarDisable->SetActive(!isReady);
+  if (const auto* table = CardGame::DataMgr::S()->GetUsingTableTheme()) {
+    m_imageBG->SetSprite(table->tableBg.GetBgResource());
+  }
+  ShowOffer();
+  m_adFillCallbackId = ADMgr::S()->AddAdFillChangedListener(engine::Bind(this, [this](ADMgr::AdType) { ShowOffer(); }));
+  HideBanner();
   const bool isPause = type == PanelType::Pause;
   m_goPauseTitle->SetActive(isPause);
   m_buttonStart->SetActive(isPause);
@@ -85,6 +88,31 @@ void PausePanel::Fill(PanelType type) {
   m_buttonQuit->SetActive(!isPause);
   m_buttonQuitStart->SetActive(!isPause);
   ShowSound();
+}
+
+void PausePanel::ShowOffer() {
+  const bool isReady = m_video.IsReady();
+  if (isReady && m_goBottomBarEnable->IsActive()) return;
+  m_video.Report(isReady);
+  m_goBottomBarEnable->SetActive(isReady);
+  m_goBottomBarDisable->SetActive(!isReady);
+}
+
+void PausePanel::HideBanner() {
+  ADMgr& ads = *ADMgr::S();
+  if (!ads.IsBannerDisplay()) {
+    ads.bannerDisplayCallback = engine::Bind<&PausePanel::HideBanner>(this);
+    return;
+  }
+  ads.PauseBanner();
+  m_hidesBanner = true;
+}
+
+void PausePanel::Release() {
+  ADMgr& ads = *ADMgr::S();
+  ads.RemoveAdFillChangedListener(m_adFillCallbackId);
+  ads.bannerDisplayCallback = nullptr;
+  if (std::exchange(m_hidesBanner, false)) ads.ResumeBanner();
 }
 
 // --- Sound

@@ -30,7 +30,11 @@ class PausePanel : public engine::Component {
  private:
   static engine::Ref<PausePanel> Get();
   void Fill(PanelType type);
+  void ShowOffer();
   void ShowSound();
+  // The banner is gone meanwhile. What was taken away by others stays away.
+  void HideBanner();
+  void Release();
 
   // --- Buttons
   void SwitchSound();
@@ -67,6 +71,8 @@ class PausePanel : public engine::Component {
   VideoOffer m_video{VoStaRecord::ad_video_pause};
   bool m_isWatchedVideo = false;  // then no advert follows, in this whole run
   bool m_isWatchingVideo = false;
+  bool m_hidesBanner = false;
+  int m_adFillCallbackId = 0;
   FIELDS(m_audioSource, m_imageBG, m_buttonSound, m_buttonStart, m_goWatchResultDialog, m_textTitle, m_imageRewardIcon,
          m_textRewardCount, m_textContent, m_buttonQuit, m_buttonQuitStart, m_textWatchReward, m_textWatchRewardDisable,
          m_goPauseTitle, m_goQuitTitle, m_goBottomBarEnable, m_goBottomBarDisable)

@@ -26,6 +26,7 @@ COMPONENT(ResultDialog)
 
 static constexpr glm::vec3 kGone{0, 0, 1};
 static constexpr const char* kBlock = "ResultDialog";
+static constexpr float m_unblockTime = 1.5f;  // seconds
 
 void ResultDialog::Show(engine::Callback<bool> closeCallback, bool showVideo, bool showInter) {
   const auto dialog = BaseDialog::Open<ResultDialog>(UIDialogName::ResultDialog);
@@ -44,6 +45,7 @@ void ResultDialog::OnStart() {
   ShowRecords();
   ShowOffer();
   StartRoutine(Open());
+  StartRoutine(Unblock());
 }
 
 void ResultDialog::OnDestroy() {
@@ -64,6 +66,13 @@ engine::Routine ResultDialog::Open() {
   m_buttonDone->SetInteractable(true);
   m_buttonFree->SetInteractable(true);
   if (m_offer == &m_highVideo) m_buttonFree->GetObject()->GetChild(0)->Get<ScaleAction>()->SetEnabled(true);
+}
+
+// Whoever tapped the cards of the win away must not hit a button that was not there yet.
+engine::Routine ResultDialog::Unblock() {
+  ControlBlock::Show(nullptr, kBlock, false, this);
+  co_await engine::Seconds(m_unblockTime);
+  ControlBlock::Hide(kBlock);
 }
 
 // Tells after how many seconds the last one has come.

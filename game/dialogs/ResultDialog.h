@@ -29,6 +29,7 @@ class ResultDialog : public BaseDialog {
   void Statistics();
 
   engine::Routine Open();
+  engine::Routine Unblock();
   float PopIn();
   void ShowInterstitial();
   void ShowRecords();

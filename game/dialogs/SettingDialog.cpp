@@ -4,9 +4,11 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Toggle.h"
+#include "game/analytics/VoPush.h"
 #include "game/cards/Setting.h"
 #include "game/data/DataMgr.h"
 #include "game/data/GameInfo.h"
@@ -26,6 +28,7 @@
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/home/InGameModeDialog.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/tasks/TaskGuideSuit.h"
 
 using CardGame::Setting;
 using EventTriggerSystem::EventTriggerManager;
@@ -35,19 +38,28 @@ namespace UI_B {
 
 COMPONENT(SettingDialog)
 
+static constexpr float kSlide = 0.25f;  // seconds
+
 static Settings& Chosen() { return *DataMgr::S()->settings; }
 
 static void Tell(Setting::Type changed) {
   Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshSettings, {changed});
 }
 
-void SettingDialog::Show() {
-  if (Open<SettingDialog>(UIDialogName::SettingDialog)) {
-    EventTriggerManager::S()->RegisterEvent(TriggerEventEnum::FirstStepGuide);
-  }
+void SettingDialog::Show(SettingType type) {
+  const bool isHome = type == SettingType::HOME;
+  if (!Open<SettingDialog>(isHome ? UIDialogName::SettingDialog : UIDialogName::InGameSettingDialog)) return;
+  if (isHome) EventTriggerManager::S()->RegisterEvent(TriggerEventEnum::FirstStepGuide);
 }
 
+// --- Coming and going
+
 void SettingDialog::OnStart() {
+  if (m_settingType == SettingType::GAME) {
+    const float shownY = m_rtContainer->GetAnchoredPosition().y;
+    m_rtContainer->SetAnchoredPosition(glm::vec2(0, GetHiddenY()));
+    engine::MoveToAnchoredY(m_rtContainer, shownY, kSlide);
+  }
   Listen(true);
   m_textVersion->SetText(KQJni::GetAppVersion());
   RefreshUI();
@@ -57,6 +69,20 @@ void SettingDialog::OnStart() {
 void SettingDialog::OnDestroy() {
   Listen(false);
   EventTriggerManager::S()->UnRegisterEvent(TriggerEventEnum::FirstStepGuide);
+}
+
+float SettingDialog::GetHiddenY() const { return -1.5f * m_rtContainer->GetHeight(); }
+
+void SettingDialog::Close() {
+  if (m_settingType == SettingType::HOME) return BaseDialog::Close();
+  SFXMgr::S()->Basic(BasicSound::CloseDialog);
+  GetObject()->GetOrAdd<engine::Group>()->SetTouchable(false);
+  engine::MoveToAnchoredY(m_rtContainer, GetHiddenY(), kSlide)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+}
+
+// The desktop may have its own say on reminders.
+void SettingDialog::OnPause(bool paused) {
+  if (!paused) CallLater(engine::Bind<&SettingDialog::RefreshNotification>(this), 0.1f);
 }
 
 void SettingDialog::Listen(bool listens) {
@@ -82,6 +108,7 @@ void SettingDialog::RefreshUI() {
   Choose(m_goCardOption, static_cast<int>(chosen.switchSuit.Get()), &SettingDialog::OnSuits);
   Choose(m_goFontSize, chosen.fontSize ? 1 : 0, &SettingDialog::OnCardSize);
   Choose(m_goAnimationSpeed, chosen.animationSpeed, &SettingDialog::OnSpeed);
+  RefreshNotification();
   RefreshRateAndContact();
   RefreshLanguage();
 }
@@ -129,6 +156,33 @@ void SettingDialog::Hand() { Flip(Chosen().handMode, static_cast<int>(Setting::T
 void SettingDialog::Hint() { Flip(Chosen().autoHint, static_cast<int>(Setting::Type::Hint)); }
 void SettingDialog::Sound() { Flip(Chosen().sound); }
 
+// --- Reminders
+
+void SettingDialog::RefreshNotification() {
+  const bool isOffered = DataMgr::S()->s3Config->GetNotificationSettingIsOpen();
+  for (const auto& part : m_goNotification) part->SetActive(isOffered);
+  const bool isOn = VoPush::basePushIsOpen && (VoPush::rewardPushIsOpen || VoPush::commonPushIsOpen);
+  ShowSwitch(m_buttonBasePush, isOn);
+  ShowSwitch(m_buttonRewardPush, VoPush::rewardPushIsOpen);
+  ShowSwitch(m_buttonCommonPush, VoPush::commonPushIsOpen);
+  m_buttonRewardPush->SetActive(isOn);
+  m_buttonCommonPush->SetActive(isOn);
+}
+
+void SettingDialog::FlipPush(Stored<bool>& push) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  push = !push;
+  if (&push == &VoPush::basePushIsOpen && push && !VoPush::rewardPushIsOpen && !VoPush::commonPushIsOpen) {
+    VoPush::rewardPushIsOpen = VoPush::commonPushIsOpen = true;
+  }
+  VoPush::RefreshNotification();
+  RefreshNotification();
+}
+
+void SettingDialog::BasePush() { FlipPush(VoPush::basePushIsOpen); }
+void SettingDialog::RewardPush() { FlipPush(VoPush::rewardPushIsOpen); }
+void SettingDialog::CommonPush() { FlipPush(VoPush::commonPushIsOpen); }
+
 // --- One of a few
 
 void SettingDialog::Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool)) {
@@ -149,6 +203,11 @@ int SettingDialog::IndexOf(const Toggles& toggles) {
 void SettingDialog::OnSuits(bool isOn) {
   if (!isOn) return;
   SFXMgr::S()->Basic(BasicSound::Tap);
+  // Whoever finds this row needs no suggestion any more.
+  if (const auto guide = TaskGuideSuit::S(); guide->GetStep() != TaskGuideSuit::kFinished) {
+    guide->SetStep(TaskGuideSuit::kFinished);
+    Nubra::EventSystem::S()->Send(UICommonMessage::RefreshSettingNewTag);
+  }
   const auto suits = static_cast<Settings::GameMode>(IndexOf(m_goCardOption));
   if (suits == Chosen().switchSuit) return;
   if (!GameMgr::S()->GetPlayingRound()) {

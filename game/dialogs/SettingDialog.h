@@ -16,10 +16,16 @@ namespace UI_B {
 // All that the player can choose, and the ways to everything that is read rather than played.
 class SettingDialog : public BaseDialog {
  public:
-  static void Show();
+  // GAME is a shorter list that slides up over the table.
+  enum class SettingType { HOME, GAME };
+  friend ENUM_NAMES(SettingType, HOME, GAME)
+
+  static void Show(SettingType type = SettingType::HOME);
 
  protected:
   void OnStart() override;
+  void OnPause(bool paused) override;
+  void Close() override;
   void OnDestroy() override;
 
  private:
@@ -40,6 +46,13 @@ class SettingDialog : public BaseDialog {
   void Hint();
   void Sound();
 
+  // --- Reminders. Those of both kinds are off when none of them is wanted.
+  void RefreshNotification();
+  void FlipPush(Stored<bool>& push);
+  void BasePush();
+  void RewardPush();
+  void CommonPush();
+
   // --- One of a few
   void Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool));
   static int IndexOf(const Toggles& toggles);
@@ -58,6 +71,10 @@ class SettingDialog : public BaseDialog {
   void Privacy();
   void Terms();
 
+  float GetHiddenY() const;
+
+  SettingType m_settingType = SettingType::HOME;
+  engine::Ref<engine::Object> m_rtContainer;
   engine::Ref<engine::ScrollView> m_ScrollRect;
   engine::Ref<engine::Text> m_textName;
   engine::Ref<engine::Text> m_textLanguageTitle;
@@ -69,11 +86,18 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonHandMode;
   engine::Ref<engine::Object> m_buttonHint;
   engine::Ref<engine::Object> m_buttonSound;
+  std::vector<engine::Ref<engine::Object>> m_goNotification;
+  engine::Ref<engine::Object> m_buttonBasePush;
+  engine::Ref<engine::Object> m_buttonRewardPush;
+  engine::Ref<engine::Object> m_buttonCommonPush;
   engine::Ref<engine::Object> m_buttonShowRate;
   engine::Ref<engine::Object> m_buttonShowContact;
-  FIELDS(m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion, m_goCardOption, m_goFontSize,
-         m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound, m_buttonShowRate, m_buttonShowContact)
-  METHODS(Hand, Hint, Sound, Name, Statistics, Language, Rules, ScoreRules, Rate, Contact, Privacy, Terms)
+  FIELDS(m_settingType, m_rtContainer, m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion,
+         m_goCardOption, m_goFontSize, m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound,
+         m_goNotification, m_buttonBasePush, m_buttonRewardPush, m_buttonCommonPush, m_buttonShowRate,
+         m_buttonShowContact)
+  METHODS(Hand, Hint, Sound, BasePush, RewardPush, CommonPush, Name, Statistics, Language, Rules, ScoreRules, Rate,
+          Contact, Privacy, Terms)
 };
 
 }  // namespace UI_B

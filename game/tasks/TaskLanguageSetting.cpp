@@ -1,6 +1,7 @@
 #include "game/tasks/TaskLanguageSetting.h"
 
 #include "engine/text/Language.h"
+#include "game/dialogs/LanguagesDialog.h"
 
 TASK(TaskLanguageSetting)
 
@@ -34,4 +35,10 @@ std::string TaskLanguageSetting::GetTranslationOfSystemLanguage(std::string_view
 void TaskLanguageSetting::SetLanguage(const LanguageInfo& languageInfo) {
   engine::Language::Set(languageInfo.code);
   m_LanguagesInfo.clear();
+  m_bShowApplaunch = true;
+}
+
+void TaskLanguageSetting::ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  m_bShowApplaunch = false;
+  UI_B::LanguagesDialog::Show(finishedCallback);
 }

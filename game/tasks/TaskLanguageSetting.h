@@ -19,6 +19,10 @@ class TaskLanguageSetting : public BasicTaskCreator<TaskLanguageSetting> {
 
   TaskLanguageSetting();
 
+  void OnStart() override { GetLanguagesInfo(); }
+  bool HasAppLaunchNotificationUI() override { return m_bShowApplaunch; }
+  void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+
   // The one in use, that of the system where it is another one, and all others. The first two may be missing.
   const Groups& GetLanguagesInfo();
   const LanguageInfo* GetCurrentLanguageInfo();
@@ -29,4 +33,5 @@ class TaskLanguageSetting : public BasicTaskCreator<TaskLanguageSetting> {
 
  private:
   Groups m_LanguagesInfo;
+  bool m_bShowApplaunch = false;  // offers the choice again, should the game go on without being loaded anew
 };

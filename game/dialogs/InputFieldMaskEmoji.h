@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/controls/InputField.h"
+
+namespace UI_B {
+
+// Takes letters, digits and plain signs, but no emoji and no other pictures.
+class InputFieldMaskEmoji : public engine::InputField {
+ protected:
+  void OnStart() override;
+
+ private:
+  static void ValidateInput(std::string& text, int& charIndex, char32_t& addedChar);
+};
+
+}  // namespace UI_B

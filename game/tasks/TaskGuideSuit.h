@@ -1,0 +1,22 @@
+#pragma once
+#include "game/tasks/BasicTask.h"
+
+// How far the suggestion to play with two suits has come. The task itself never asks for its dialog.
+class TaskGuideSuit : public BasicTaskCreator<TaskGuideSuit> {
+ public:
+  // Stored. From 0 on they are the dialog's pages.
+  static constexpr int kNeverStarted = -2;
+  static constexpr int kFinished = -1;
+  static constexpr int kChallengeYourself = 0;
+  static constexpr int kContinueOrNot = 1;
+  static constexpr int kChangeAnyTime = 2;
+  static constexpr int kTriesTwoSuits = 3;
+
+  TaskGuideSuit();
+
+  int GetStep() const { return GetSettingInt("Step", kNeverStarted); }
+  void SetStep(int step) { SetSettingInt("Step", step, false, true); }
+
+  void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+  void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+};
