@@ -15,6 +15,7 @@
 #include "game/data/Player.h"
 #include "game/data/S3Config.h"
 #include "game/data/Settings.h"
+#include "game/data/TAEvents.h"
 #include "game/dialogs/ChangeNameDialog.h"
 #include "game/dialogs/LanguagesDialog.h"
 #include "game/dialogs/RateDialog.h"
@@ -105,6 +106,7 @@ void SettingDialog::RefreshUI() {
   OnRefresh(0, {});
   ShowSwitch(m_buttonHandMode, chosen.handMode);
   ShowSwitch(m_buttonHint, chosen.autoHint);
+  ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
   Choose(m_goCardOption, static_cast<int>(chosen.switchSuit.Get()), &SettingDialog::OnSuits);
   Choose(m_goFontSize, chosen.fontSize ? 1 : 0, &SettingDialog::OnCardSize);
   Choose(m_goAnimationSpeed, chosen.animationSpeed, &SettingDialog::OnSpeed);
@@ -155,6 +157,11 @@ void SettingDialog::Flip(Stored<bool>& value, int changed) {
 void SettingDialog::Hand() { Flip(Chosen().handMode, static_cast<int>(Setting::Type::Hand)); }
 void SettingDialog::Hint() { Flip(Chosen().autoHint, static_cast<int>(Setting::Type::Hint)); }
 void SettingDialog::Sound() { Flip(Chosen().sound); }
+void SettingDialog::ChallengeBar() {
+  Flip(Chosen().challengeStatus);
+  Nubra::EventSystem::S()->Send(UICommonMessage::OnSettingChanged);
+  TAData::Event::Send(TAData::Event::StreakStatus{Chosen().challengeStatus});
+}
 
 // --- Reminders
 

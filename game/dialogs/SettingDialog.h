@@ -45,6 +45,7 @@ class SettingDialog : public BaseDialog {
   void Hand();
   void Hint();
   void Sound();
+  void ChallengeBar();
 
   // --- Reminders. Those of both kinds are off when none of them is wanted.
   void RefreshNotification();
@@ -86,6 +87,7 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonHandMode;
   engine::Ref<engine::Object> m_buttonHint;
   engine::Ref<engine::Object> m_buttonSound;
+  engine::Ref<engine::Object> m_buttonChallenge;
   std::vector<engine::Ref<engine::Object>> m_goNotification;
   engine::Ref<engine::Object> m_buttonBasePush;
   engine::Ref<engine::Object> m_buttonRewardPush;
@@ -94,10 +96,10 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonShowContact;
   FIELDS(m_settingType, m_rtContainer, m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion,
          m_goCardOption, m_goFontSize, m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound,
-         m_goNotification, m_buttonBasePush, m_buttonRewardPush, m_buttonCommonPush, m_buttonShowRate,
-         m_buttonShowContact)
-  METHODS(Hand, Hint, Sound, BasePush, RewardPush, CommonPush, Name, Statistics, Language, Rules, ScoreRules, Rate,
-          Contact, Privacy, Terms)
+         m_buttonChallenge, m_goNotification, m_buttonBasePush, m_buttonRewardPush, m_buttonCommonPush,
+         m_buttonShowRate, m_buttonShowContact)
+  METHODS(Hand, Hint, Sound, ChallengeBar, BasePush, RewardPush, CommonPush, Name, Statistics, Language, Rules,
+          ScoreRules, Rate, Contact, Privacy, Terms)
 };
 
 }  // namespace UI_B

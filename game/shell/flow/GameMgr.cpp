@@ -9,6 +9,7 @@
 #include "game/analytics/VoStaRecord.h"
 #include "game/cards/round/Round.h"
 #include "game/cards/round/SavedRound.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Settings.h"
 #include "game/data/Stored.h"
@@ -59,6 +60,7 @@ GameMgr::GameType GameMgr::GetCurGameType() {
 }
 
 void GameMgr::SetCurGameType(GameType type) {
+  if (type != GameType::Challenge) TaskDailyChallenge::S()->SetPlayingChallenge(nullptr);
   m_curGameType = type;
   StoredGameType() = type;
 }
@@ -172,6 +174,7 @@ void GameMgr::OnPause(bool paused) {
 
 void GameMgr::SystemComeBack() {
   const double away = Utils::GetUnixTimestamp() - m_lastPausedSecs;
+  if (away > 5 && m_currentRound) TaskDailyChallenge::S()->ShowNotification();
   if (away <= 1 || ADMgr::S()->GetAdIsPresenting() || KQJni::IsIAPNoAD()) return;
   PausePanel::Show(PausePanel::PanelType::Pause);
 }

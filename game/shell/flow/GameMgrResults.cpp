@@ -2,10 +2,12 @@
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/cards/round/Round.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Difficulty.h"
 #include "game/data/Player.h"
 #include "game/data/Record.h"
+#include "game/data/Settings.h"
 #include "game/data/TAEvents.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
@@ -34,6 +36,22 @@ static void ReportLevelEnd(const Round& round, bool isWin) {
   BVGamePlugin::OnLevelEnd(wins + 1, isWin, wins, "");
 }
 
+// A challenge has a record of its own besides that of all deals.
+static void BookRecords(const Round& round, GameMgr::GameType type, bool isWin) {
+  if (type == GameMgr::GameType::Events) return;
+  Record& record = *DataMgr::S()->record;
+  const auto& challenge = TaskDailyChallenge::S()->GetPlayingChallenge();
+  if (type == GameMgr::GameType::Challenge && challenge) {
+    if (!isWin) {
+      TAData::Event::Send(TAData::Event::StreaktoZero{record.GetChallengeRecord().WinStreak,
+                                                      DataMgr::S()->settings->challengeStatus, "challenge",
+                                                      Tell(round, "game_type")});
+    }
+    record.AddChallengeRecord(isWin, challenge->isDone, round.GetScore(), round.GetMoves(), round.GetTimePassed());
+  }
+  record.AddNewRecord(isWin, type, round.GetGameMode(), round.GetScore(), round.GetMoves(), round.GetTimePassed());
+}
+
 void GameMgr::Win() {
   if (!m_currentRound) return;
   Round& round = *m_currentRound;
@@ -45,11 +63,8 @@ void GameMgr::Win() {
   player.OnWin(round);
   DebugUtil::Log("===== GameMgr.Win ===== curGameType = " + std::string(engine::NameOf(type)));
 
-  Record& record = *DataMgr::S()->record;
-  record.lastRoundType = type;
-  if (type != GameType::Events) {
-    record.AddNewRecord(true, type, round.GetGameMode(), round.GetScore(), round.GetMoves(), round.GetTimePassed());
-  }
+  DataMgr::S()->record->lastRoundType = type;
+  BookRecords(round, type, true);
   if (!Tell(round, "ImplicitDifficulty").empty()) {
     if (auto* ladder = FindLadder(round)) ladder->Win(false);
   }
@@ -85,10 +100,7 @@ void GameMgr::BookGiveup(Round& round, GameType type) {
     player.lastRandomDealIsWin = false;
   }
   player.lastDealIsWin = false;
-  if (type != GameType::Events) {
-    DataMgr::S()->record->AddNewRecord(false, type, round.GetGameMode(), round.GetScore(), round.GetMoves(),
-                                       round.GetTimePassed());
-  }
+  BookRecords(round, type, false);
   if (auto* ladder = FindLadder(round)) ladder->Lose();
 
   const bool isShortTerm = player.IsShortTermNewwork();

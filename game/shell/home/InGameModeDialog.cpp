@@ -1,6 +1,7 @@
 #include "game/shell/home/InGameModeDialog.h"
 
 #include "engine/scene/Register.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/shell/flow/GameMgr.h"
@@ -27,6 +28,10 @@ void InGameModeDialog::NewDeal() {
   GameMgr::SetFirstStepGuidePassed(true);
   GameMgr::SetFirstLevelGuidePassed(true);
   UIMgr::S()->CloseUIDialog(UIDialogName::SettingDialog);
+  if (const auto challenge = TaskDailyChallenge::S()->GetPlayingChallenge()) {
+    GameMgr::S()->StartChallengeGame(challenge->GetDay());
+    return UIMgr::S()->ReplaceUIPage(UIPageName::GamePage, true);
+  }
   Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1});
 }
 

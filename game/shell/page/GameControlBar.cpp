@@ -257,6 +257,9 @@ void GameControlBar::OnGameOverChoice(GameOverNotification::SpiderType choice) {
       return UIMgr::S()->ReplaceUIPage(UIPageName::GamePage, true);
     case Choice::NewDeal:
     case Choice::NewGame:
+      if (GameMgr::S()->GetCurGameType() == GameMgr::GameType::Challenge) {  // a day has no other deal
+        return OnGameOverChoice(Choice::Replay);
+      }
       Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1});
       return;
     case Choice::Close:

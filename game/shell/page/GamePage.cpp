@@ -6,6 +6,7 @@
 #include "game/analytics/HapticMgr.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/FunctionPriority.h"
 #include "game/data/GameInfo.h"
@@ -90,6 +91,7 @@ void GamePage::StartGame() {
     game.SetNeedReloadTheme(false);
   }
   Table()->ShowGame(!game.IsResumedRound());
+  TaskDailyChallenge::S()->ShowNotification();
   if (game.IsResumedRound()) StartRoutine(ShowGameToolBar());
 }
 

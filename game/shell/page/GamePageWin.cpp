@@ -1,6 +1,9 @@
 #include "game/analytics/HapticMgr.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/DataMgr.h"
+#include "game/daily/challenge/DailyChallengeDialog.h"
+#include "game/daily/challenge/GuideDailyChallengeDialog.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/dialogs/BestScoreDialog.h"
 #include "game/dialogs/GameOverNotification.h"
 #include "game/dialogs/ResultDialog.h"
@@ -34,7 +37,12 @@ void GamePage::OnResultDialogShow() {
   ResultDialog::Show(engine::Bind(this, [this](bool) { BackToHome(); }), true, true);
 }
 
-void GamePage::BackToHome() { Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1}); }
+void GamePage::BackToHome() {
+  const engine::Callback<> startNewGame = [] { Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1}); };
+  if (GameMgr::S()->GetCurGameType() == GameMgr::GameType::Challenge) return DailyChallengeDialog::Show(startNewGame);
+  if (TaskDailyChallenge::S()->HasChooseGameUI()) return GuideDailyChallengeDialog::Show(startNewGame);
+  startNewGame();
+}
 
 // A show that was fixed for this win alone is over.
 void GamePage::OnWinAnimimationFinished() { CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(-1); }

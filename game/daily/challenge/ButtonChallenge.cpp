@@ -1,0 +1,14 @@
+#include "game/daily/challenge/ButtonChallenge.h"
+
+#include "engine/scene/Register.h"
+#include "game/daily/challenge/DailyChallengeDialog.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonChallenge)
+
+void ButtonChallenge::RefreshNewTag() { m_imageNewtag->SetActive(TaskDailyChallenge::S()->HasNew()); }
+void ButtonChallenge::Open() { DailyChallengeDialog::Show(); }
+
+}  // namespace UI_B

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class Text;
+}
+
+namespace UI_B {
+
+// Comes down over the table, says which day's challenge it is, and goes up again; at once when the player touches the
+// screen.
+class DailyChallengeDateDialog : public BaseDialog {
+ public:
+  static void Show(engine::Callback<> callBack);
+  void OnBackPressed() override {}
+
+ protected:
+  void OnStart() override;
+  void OnFrame() override;
+
+ private:
+  void SlideOut();
+
+  engine::Ref<engine::Object> m_rtT;
+  engine::Ref<engine::Text> m_textPic;
+  float m_moveY = 600;  // where it waits, above the screen
+  engine::Callback<> m_closeCallback;
+  bool m_isLeaving = false;
+  FIELDS(m_rtT, m_textPic, m_moveY)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,37 @@
+#include "game/daily/challenge/FixChallengeBar.h"
+
+#include "engine/scene/Register.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Settings.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+
+namespace UI_B {
+
+COMPONENT(FixChallengeBar)
+
+bool FixChallengeBar::IsChallengeBarShow() {
+  return TaskDailyChallenge::S()->GetPlayingChallenge() && DataMgr::S()->settings->challengeStatus;
+}
+
+void FixChallengeBar::OnStart() {
+  Nubra::EventSystem::S()->Register(GameMessage::OnGameStart, engine::Bind<&FixChallengeBar::OnChanged>(this));
+  Nubra::EventSystem::S()->Register(UICommonMessage::OnSettingChanged, engine::Bind<&FixChallengeBar::OnChanged>(this));
+  Refresh();
+}
+
+void FixChallengeBar::OnDestroy() {
+  Nubra::EventSystem::S()->UnRegister(GameMessage::OnGameStart, engine::Bind<&FixChallengeBar::OnChanged>(this));
+  Nubra::EventSystem::S()->UnRegister(UICommonMessage::OnSettingChanged,
+                                      engine::Bind<&FixChallengeBar::OnChanged>(this));
+}
+
+void FixChallengeBar::Refresh() {
+  const glm::vec2 down(0, IsChallengeBarShow() ? -m_AreaMarginTop : 0);
+  const glm::vec2 none(0, 0);
+  GetObject()->SetOffsets(m_eFixType == EFixType::TableCanvas ? none : down,
+                          m_eFixType == EFixType::TopBar ? none : down);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,124 @@
+#include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/framework/settings/SettingMgr.h"
+#include "tests/daily/DailyTest.h"
+
+using engine::DateTime;
+using DayType = DailyRecord::DayType;
+using MonthPtr = TaskDailyChallenge::MonthPtr;
+
+class ChallengeTest : public DailyTest {
+ protected:
+  static TaskDailyChallenge& Task() { return *TaskDailyChallenge::S(); }
+  static MonthPtr LastMonth() { return Task().GetMonthlyRecords()[0]; }
+  static MonthPtr ThisMonth() { return Task().GetMonthlyRecords()[1]; }
+  static void Win(const MonthPtr& month, int day) {
+    UI_B::GameMgr::S()->SetCurGameType(UI_B::GameMgr::GameType::Challenge);
+    Task().SetPlayingChallenge(month->GetDailyRecord(day).challenges);
+    Task().OnGameWin();
+  }
+  static std::string Read(const std::string& key) {
+    return CloudBackup::Runtime::SettingMgr::Instance()->GetString("Task_6_" + key);
+  }
+  static void Write(const std::string& key, const std::string& text) {
+    CloudBackup::Runtime::SettingMgr::Instance()->SetString("Task_6_" + key, text, true);
+  }
+};
+
+TEST_F(ChallengeTest, AMonthIsLaidOutInWholeWeeks) {
+  struct {
+    DateTime day;
+    int blanks;
+    std::size_t cells;
+  } months[] = {{{2026, 11, 30}, 0, 35}, {{2026, 8, 31}, 6, 42}, {{2026, 2, 1}, 0, 28}, {{2028, 2, 29}, 2, 35}};
+  for (const auto& [day, blanks, cells] : months) {
+    MonthlyRecord month(day, "");
+    EXPECT_EQ(month.firstWeekNoneDay, blanks) << day.month;
+    EXPECT_EQ(month.alldailyRecords.size(), cells) << day.month;
+    EXPECT_EQ(month.GetSelectedDay(), day.day);
+    EXPECT_EQ(month.alldailyRecords.back().dayType == DayType::None,
+              month.alldailyRecords.back().day.month != day.month);
+  }
+  MonthlyRecord first({2026, 3, 1}, "");
+  EXPECT_EQ(first.GetDailyRecord(2).dayType, DayType::Locked);
+  first.SetSelectedDay(2);
+  EXPECT_EQ(first.GetSelectedDay(), 1);
+}
+
+TEST_F(ChallengeTest, EachDayIsWonOnce) {
+  Start({2026, 3, 3, 12});
+  Win(ThisMonth(), 1);
+  Win(ThisMonth(), 3);
+  Win(LastMonth(), 28);
+  Win(ThisMonth(), 3);  // again
+  EXPECT_FALSE(Task().GetPlayingChallenge());
+  EXPECT_EQ(Task().allTimeMedal, 3);
+  EXPECT_EQ(Read("MonthlyRecord_2026_3").size(), 16u);
+  EXPECT_EQ(Read("MonthlyRecord_2026_2").size(), 15u);
+
+  Start({2026, 3, 4, 12});
+  EXPECT_FALSE(ThisMonth()->GetDailyRecord(1).challenges->isNowDone);
+  EXPECT_TRUE(ThisMonth()->GetDailyRecord(1).challenges->isDone);
+  EXPECT_TRUE(ThisMonth()->GetDailyRecord(3).challenges->isNowDone);
+  EXPECT_TRUE(LastMonth()->GetDailyRecord(28).challenges->isDone);
+  const auto months = Task().ReadYearlyMedals();
+  ASSERT_EQ(months.size(), 2u) << "since the first medal";
+  EXPECT_EQ(months[0].medals, 1);
+  EXPECT_EQ(months[1].medals, 2);
+}
+
+TEST_F(ChallengeTest, CrownsComeWithTheTenthTheTwentiethAndTheLastMedal) {
+  Start({2027, 2, 28, 12});
+  std::vector<int> crowned;
+  for (int day = 1; day <= 28; ++day) {
+    Task().isNewTrophy = false;
+    Win(ThisMonth(), day);
+    if (Task().isNewTrophy) crowned.push_back(day);
+    EXPECT_EQ(Task().isNewTrophy, Task().GetTrophyIndex().has_value());
+  }
+  EXPECT_THAT(crowned, testing::ElementsAre(10, 20, 28));
+  EXPECT_EQ(Task().GetTrophyIndex(), 2);
+}
+
+TEST_F(ChallengeTest, AResumedOneIsWonOnItsOwnDay) {
+  for (const DateTime later : {DateTime{2026, 12, 20, 9}, DateTime{2026, 12, 2, 9}, DateTime{2027, 12, 24, 9}}) {
+    engine::KeyStore::Game().DeleteAll();
+    Start({2026, 12, 15, 9});
+    UI_B::GameMgr::S()->SetCurGameType(UI_B::GameMgr::GameType::Challenge);
+    Task().SetPlayingChallenge(ThisMonth()->GetDailyRecord(15).challenges);
+
+    Start(later);
+    Task().OnGameResume();
+    ASSERT_TRUE(Task().GetPlayingChallenge());
+    Task().OnGameWin();
+    MonthlyRecord month({2026, 12, 31}, Read("MonthlyRecord_2026_12"));
+    EXPECT_EQ(month.monthlyMedal.medals, 1);
+    EXPECT_TRUE(month.GetDailyRecord(15).challenges->isDone) << later.year << " " << later.day;
+  }
+}
+
+TEST_F(ChallengeTest, ANewDayWhileOneIsPlayedChangesNothingForIt) {
+  Start({2026, 12, 31, 23});
+  const auto shown = ThisMonth();
+  UI_B::GameMgr::S()->SetCurGameType(UI_B::GameMgr::GameType::Challenge);
+  Task().SetPlayingChallenge(shown->GetDailyRecord(31).challenges);
+  engine::Calendar::SetLocalTime(engine::Calendar::Join({2027, 1, 1, 1}));
+  Task().OnNewDay();
+  Task().OnGameWin();
+  EXPECT_TRUE(LastMonth()->GetDailyRecord(31).challenges->isDone);
+  EXPECT_FALSE(LastMonth()->GetDailyRecord(31).challenges->isNowDone);
+
+  Win(shown, 30);  // from a calendar that was open at midnight
+  EXPECT_EQ(LastMonth()->monthlyMedal.medals, 2);
+}
+
+TEST_F(ChallengeTest, WhatIsDamagedIsEmpty) {
+  Write("MonthlyRecord_2026_12", "0000");
+  for (const char* text : {"{", "[1]", "{\"m_dayTimestamp\": -5}", "{\"m_dayTimestamp\": \"today\"}"}) {
+    Write("playingChallenge", text);
+    Start({2026, 12, 15, 9});
+    Task().OnGameResume();
+    EXPECT_EQ(ThisMonth()->monthlyMedal.medals, 0);
+    EXPECT_FALSE(Task().GetPlayingChallenge()) << text;
+    EXPECT_EQ(Read("playingChallenge"), "");
+  }
+}
