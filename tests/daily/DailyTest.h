@@ -5,17 +5,26 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/storage/KeyStore.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
 #include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/TasksMgr.h"
 
-// A new player on a day of the test's choice.
+// A new player on a day of the test's choice, with a canvas for dialogs.
 class DailyTest : public testing::Test {
  protected:
   DailyTest() {
     engine::KeyStore::Game().DeleteAll();
     engine::Clock::Reset();
+    GameDefines::Load();
     UI_B::DataMgr::S()->Reset();
+    UI_B::UIMgr& ui = *UI_B::UIMgr::ResetInstance();
+    ui.Reset();
+    ui.uiCanvas = engine::Object::Make("Canvas", engine::Object::Make("Game"))->Add<engine::Canvas>();
   }
   ~DailyTest() override {
     TasksMgr::S()->Init();
@@ -29,5 +38,21 @@ class DailyTest : public testing::Test {
   static void Start(const engine::DateTime& now) {
     engine::Calendar::SetLocalTime(engine::Calendar::Join(now));
     TasksMgr::S()->OnStart();
+  }
+  static int GetCoins() { return UI_B::DataMgr::S()->player->coins; }
+
+  static void Wait(double seconds) {
+    for (double passed = 0; passed < seconds; passed += 0.05) engine::World::Step(0.05);
+  }
+  static engine::Ref<engine::Object> Find(UI_B::UIDialogName dialog, const char* path) {
+    const auto object = UI_B::UIMgr::S()->GetOpenedUIDialogByName(dialog);
+    return object ? object->Find(path) : nullptr;
+  }
+  // Only what can be seen.
+  static bool Tap(UI_B::UIDialogName dialog, const char* path) {
+    const auto object = Find(dialog, path);
+    if (!object || !object->IsActiveInScene()) return false;
+    object->Get<engine::Button>()->OnClick({});
+    return true;
   }
 };

@@ -7,6 +7,7 @@
 #include "game/daily/Days.h"
 #include "game/daily/challenge/DailyChallengeDateDialog.h"
 #include "game/daily/challenge/InGameDailyChallengeDialog.h"
+#include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
 #include "game/framework/Utils.h"
@@ -117,6 +118,8 @@ void TaskDailyChallenge::OnGameWin() {
   const DateTime day = m_playingChallenge->GetDay();
   m_playingChallenge->isDone = true;
   if (Days::IsToday(day)) m_playingChallenge->isNowDone = m_isTodayChallenge = true;
+
+  TaskDailyGoals::S()->Advance(DailyGoalType::Challenge);
 
   m_currentMonthlyRecord = LoadMonthlyRecord(day);
   // The calendar may be another one than that in which the day was chosen.

@@ -56,6 +56,7 @@ class GamePage : public engine::Component, public UIPage {
   // --- GamePageWin.cpp: from the last run to the next deal
   void OnWin();
   void OnGameWinProcedure();
+  void OnDailyGoals();
   void OnResultDialogShow();
   void BackToHome();
   void OnWinAnimimationFinished();

@@ -4,6 +4,7 @@
 #include "game/daily/challenge/DailyChallengeDialog.h"
 #include "game/daily/challenge/GuideDailyChallengeDialog.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/daily/goals/TaskDailyGoals.h"
 #include "game/dialogs/BestScoreDialog.h"
 #include "game/dialogs/GameOverNotification.h"
 #include "game/dialogs/ResultDialog.h"
@@ -29,11 +30,15 @@ void GamePage::OnWin() {
 
 void GamePage::OnGameWinProcedure() {
   BestScoreDialog::Show(engine::Bind(
-      this, [this] { TasksMgr::S()->ShowGameWinNotification(engine::Bind<&GamePage::OnResultDialogShow>(this)); }));
+      this, [this] { TasksMgr::S()->ShowGameWinNotification(engine::Bind<&GamePage::OnDailyGoals>(this)); }));
+}
+
+void GamePage::OnDailyGoals() {
+  ShowAndHideGameToolBar(false);
+  TaskDailyGoals::S()->ProcessDailyGoals(engine::Bind<&GamePage::OnResultDialogShow>(this));
 }
 
 void GamePage::OnResultDialogShow() {
-  ShowAndHideGameToolBar(false);
   ResultDialog::Show(engine::Bind(this, [this](bool) { BackToHome(); }), true, true);
 }
 

@@ -1,0 +1,24 @@
+#include "game/daily/goals/ButtonDailyGoal.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/daily/goals/DailyGoalDialog.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonDailyGoal)
+
+void ButtonDailyGoal::RefreshDailyIcon() {
+  const auto& task = *TaskDailyGoals::S();
+  const auto& goals = task.GetAllDailyGoals();
+  const int done = task.GetFinishedAndClaimedCount();
+  for (std::size_t i = 0; i < m_goChecklist.size(); ++i) {
+    m_goChecklist[i]->SetActive(i < goals.size() && goals[i].IsFinished() && goals[i].isClaimed);
+  }
+  m_imageNewtag->SetActive(done < 3);
+  m_textCout->SetText(std::to_string(done) + "/3");
+}
+
+void ButtonDailyGoal::Open() { DailyGoalDialog::Show(); }
+
+}  // namespace UI_B

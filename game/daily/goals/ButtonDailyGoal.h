@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Text;
+}
+
+namespace UI_B {
+
+// Leads to the goals of the day, and shows which are done.
+class ButtonDailyGoal : public engine::Component {
+ public:
+  static inline engine::Ref<ButtonDailyGoal> S;
+
+  void RefreshDailyIcon();
+
+ protected:
+  void OnCreate() override { S = this; }
+  void OnStart() override { RefreshDailyIcon(); }
+
+ private:
+  void Open();
+
+  engine::Ref<engine::Object> m_imageNewtag;
+  std::vector<engine::Ref<engine::Object>> m_goChecklist;  // a mark for each goal
+  engine::Ref<engine::Text> m_textCout;
+  FIELDS(m_imageNewtag, m_goChecklist, m_textCout)
+  METHODS(Open)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,55 @@
+#include "game/daily/goals/DailyGoalNotification.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "game/daily/goals/ButtonDaily.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/ui/UIMgr.h"
+
+using engine::Seconds;
+
+namespace UI_B {
+
+COMPONENT(DailyGoalNotification)
+
+void DailyGoalNotification::Show(engine::Callback<> closeCallback) {
+  const auto object = UIMgr::S()->OpenUINotification(UINotificationName::DailyGoalNotification);
+  if (!object) return closeCallback();
+  object->Get<DailyGoalNotification>()->m_closeCallback = std::move(closeCallback);
+}
+
+void DailyGoalNotification::OnStart() {
+  Nubra::EventSystem::S()->Register(UIPageMessage::UIDialogDidShow,
+                                    engine::Bind<&DailyGoalNotification::OnUIDialogDidShow>(this));
+  m_rtT->SetAnchoredPosition(glm::vec2(0, m_moveY));
+  StartRoutine(Play());
+}
+
+void DailyGoalNotification::OnDestroy() {
+  Nubra::EventSystem::S()->UnRegister(UIPageMessage::UIDialogDidShow,
+                                      engine::Bind<&DailyGoalNotification::OnUIDialogDidShow>(this));
+}
+
+engine::Routine DailyGoalNotification::Play() {
+  co_await Seconds(0.3f);
+  engine::MoveToAnchoredY(m_rtT, 0, 0.3f);
+  co_await Seconds(3.3f);
+  engine::ScaleTo(m_rtBg, {0, 0, 1}, 0.3f);
+  engine::MoveToAnchoredX(m_rtRound, 0, 0.3f);
+  co_await Seconds(0.7f);
+  if (const auto button = ButtonDaily::S) {
+    engine::MoveTo(m_rtRound, button->GetWorldPos(), 0.4f);
+    engine::ScaleTo(m_rtRound, {0.88f, 0.88f, 1}, 0.4f);
+    co_await Seconds(0.4f);
+    if (button) button->Animation(1.3f);
+  }
+  End();
+}
+
+void DailyGoalNotification::End() {
+  Leave();
+  std::exchange(m_closeCallback, nullptr)();
+}
+
+}  // namespace UI_B

@@ -1,0 +1,148 @@
+#include "game/daily/goals/TaskDailyGoals.h"
+
+#include <algorithm>
+
+#include "game/cards/round/Round.h"
+#include "game/daily/goals/DailyGoalDialog.h"
+#include "game/daily/goals/DailyGoalNotification.h"
+#include "game/data/CommonDataMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/GameTable.h"
+#include "game/data/JsonHelper.h"
+#include "game/data/Player.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/NotificationMgr.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+using UI_B::GameMgr;
+
+TASK(TaskDailyGoals)
+
+TaskDailyGoals::TaskDailyGoals() : m_progress(TasksMgr::GetSettingRealKey(TaskID::DailyGoals, "Progress", false)) {
+  taskId = TaskID::DailyGoals;
+  taskName = "DailyGoals";
+  taskAppLaunchPriority = TaskAppLaunchPriority::DailyGoals;
+}
+
+// --- The goals
+
+void TaskDailyGoals::OnStart() {
+  m_dailyGoals = ReadConfig();
+  ReadProgress();
+}
+
+std::vector<TaskDailyGoals::Goal> TaskDailyGoals::ReadConfig() {
+  std::vector<Goal> goals;
+  const engine::JsonValue table = LoadGameTable("DailyGoals");
+  for (std::size_t i = 0; i < engine::Size(*table); ++i) {
+    const engine::Json& row = engine::Item(*table, i);
+    goals.push_back({JsonHelper::GetInt(row, "ID"),
+                     static_cast<DailyGoalType>(JsonHelper::GetInt(row, "ConditionType")),
+                     JsonHelper::GetInt(row, "ConditionValue"), JsonHelper::GetInt(row, "RewardValue"),
+                     JsonHelper::GetString(row, "Title")});
+  }
+  return goals;
+}
+
+// "1-3-1,2-0-0,3-1-0": the kind, how far it is, and whether it was claimed. What can't be read begins anew.
+void TaskDailyGoals::ReadProgress() {
+  const std::string text = m_progress;
+  for (const auto record : Utils::Split(std::string_view(text), ',')) {
+    const auto parts = Utils::Split(record, '-');
+    if (parts.size() != 3) continue;
+    const auto type = static_cast<DailyGoalType>(Utils::ReadInt(parts[0]).value_or(0));
+    for (Goal& goal : m_dailyGoals) {
+      if (goal.conditionType != type) continue;
+      goal.progress = std::clamp(Utils::ReadInt(parts[1]).value_or(0), 0, goal.conditionValue);
+      goal.isClaimed = parts[2] == "1";
+    }
+  }
+}
+
+void TaskDailyGoals::FlushData() {
+  std::string text;
+  for (const Goal& goal : m_dailyGoals) {
+    text += (text.empty() ? "" : ",") + std::to_string(goal.goalID) + "-" + std::to_string(goal.progress) +
+            (goal.isClaimed ? "-1" : "-0");
+  }
+  m_progress = text;
+  Nubra::EventSystem::S()->Send(UI_B::DatasChangedMessage::RefreshDailyGoalsProcess);
+}
+
+void TaskDailyGoals::Advance(DailyGoalType type, int progress) {
+  for (Goal& goal : m_dailyGoals) {
+    if (goal.conditionType != type || goal.IsFinished()) continue;
+    goal.progress += std::min(progress, goal.conditionValue - goal.progress);
+    FlushData();
+  }
+}
+
+void TaskDailyGoals::ClaimAll() {
+  for (Goal& goal : m_dailyGoals) goal.isClaimed = goal.IsFinished();
+  FlushData();
+}
+
+int TaskDailyGoals::GetFinishedAndClaimedCount() const {
+  return static_cast<int>(std::count_if(m_dailyGoals.begin(), m_dailyGoals.end(),
+                                        [](const Goal& goal) { return goal.IsFinished() && goal.isClaimed; }));
+}
+int TaskDailyGoals::GetUnclaimedCount() const {
+  return static_cast<int>(
+      std::count_if(m_dailyGoals.begin(), m_dailyGoals.end(), [](const Goal& goal) { return goal.IsWaiting(); }));
+}
+
+// --- What happens
+
+void TaskDailyGoals::OnGameWin() {
+  Advance(DailyGoalType::Play);
+  Advance(DailyGoalType::PlayOrWatchVideo);
+}
+
+void TaskDailyGoals::OnWatchVideo() { Advance(DailyGoalType::PlayOrWatchVideo, std::numeric_limits<int>::max()); }
+
+void TaskDailyGoals::OnNewDay() {
+  for (Goal& goal : m_dailyGoals) {
+    goal.progress = 0;
+    goal.isClaimed = false;
+  }
+  FlushData();
+  if (UI_B::DataMgr::S()->player->GetDays() > 0) ShowNotification();
+}
+
+static bool HasShowNotification() {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  return GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events &&
+         UI_B::UIMgr::S()->GetOpenedUIDialogCount() == 0 && round &&
+         round->GetStatus() == CardGame::Spider::RoundStatus::Playing;
+}
+
+void TaskDailyGoals::ShowNotification() {
+  NotificationMgr::S()->SetNotification(
+      NotificationID::DailyGoals, &HasShowNotification,
+      [](const engine::Callback<>& closed) { UI_B::DailyGoalNotification::Show(closed); });
+}
+
+// --- Claiming
+
+bool TaskDailyGoals::HasBackToHomeNotificationUI() {
+  return GetUnclaimedCount() > 0 && !m_bProcessing && CommonDataMgr::S()->theDelegate->GetTotalWinCount() > 0;
+}
+
+void TaskDailyGoals::ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  ProcessDailyGoals(finishedCallback);
+}
+
+void TaskDailyGoals::ProcessDailyGoals(engine::Callback<> finishedCallback) {
+  if (!m_bProcessing && GetUnclaimedCount() == 0) return finishedCallback();
+  m_finishedCallbacks.push_back(std::move(finishedCallback));
+  if (std::exchange(m_bProcessing, true)) return;
+  UI_B::DailyGoalDialog::Show(engine::Bind<&TaskDailyGoals::EndProcess>(this));
+}
+
+void TaskDailyGoals::EndProcess() {
+  m_bProcessing = false;
+  for (const auto& finished : std::exchange(m_finishedCallbacks, {})) finished();
+}

@@ -1,0 +1,34 @@
+#include "game/daily/signin/ButtonDailySign.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/daily/Days.h"
+#include "game/daily/signin/DailySignDialog.h"
+#include "game/daily/signin/TaskDailySign.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/CommonAlertDialog.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonDailySign)
+
+void ButtonDailySign::RefreshDailySignIcon() {
+  auto& task = *TaskDailySign::S();
+  const int signedDay = task.GetCurrentSignedDay();
+  const int claimed = signedDay == 0 ? 0 : task.GetDailyAwardMultiple(signedDay);
+  const int done = claimed == 0 ? std::max(signedDay - 1, 0) : signedDay;
+  const int today = Days::Today().day;
+  m_imageNewtag->SetActive(claimed == 0 || (claimed == 1 && task.HasVideoFunction()));
+  m_imageComplete->SetActive(task.GetTodayIsSigned());
+  m_textDay->GetObject()->SetActive(!task.GetTodayIsSigned());
+  m_textDay->SetText((today < 10 ? "0" : "") + std::to_string(today));
+  m_textCout->SetText(std::to_string(done) + "/" + std::to_string(TaskDailySign::kMaxSignDay));
+}
+
+void ButtonDailySign::Open() {
+  const int day = TaskDailySign::S()->GetCurrentSignedDay();
+  if (day == 0) return CommonAlertDialog::ShowWarning(Loc::Get("Local Time Error!"), nullptr);
+  DailySignDialog::Show(day, nullptr);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,177 @@
+#include "game/daily/signin/DailySignDialog.h"
+
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/ads/ADMgr.h"
+#include "game/daily/signin/ButtonDailySign.h"
+#include "game/daily/signin/DailySignDay.h"
+#include "game/daily/signin/TaskDailySign.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/framework/Utils.h"
+#include "game/shell/behaviours/ButtonPrefab.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/UIMgr.h"
+
+using engine::Ease;
+using engine::Seconds;
+
+namespace UI_B {
+
+COMPONENT(DailySignDialog)
+
+static constexpr std::array<int, TaskDailySign::kMaxSignDay> kCoins{40, 44, 48, 52, 56, 60, 72};
+static constexpr int kVideoMultiple = 5;
+
+static int CoinsOf(int day) { return kCoins[static_cast<std::size_t>(day - 1)]; }
+
+void DailySignDialog::Show(int dayNO, engine::Callback<> callback) {
+  const auto dialog = Open<DailySignDialog>(UIDialogName::DailySignDialog);
+  if (!dialog) return callback();
+  dialog->m_currentDay = dayNO;
+  dialog->m_closeCallback = std::move(callback);
+}
+
+void DailySignDialog::OnStart() {
+  auto& task = *TaskDailySign::S();
+  const int claimed = task.GetDailyAwardMultiple(m_currentDay);
+  m_openedAt = Utils::GetUnixTimestamp();
+  m_isNewDay = claimed == 0;
+  for (int day = 1; day <= TaskDailySign::kMaxSignDay; ++day) {
+    const bool isClaimed = day < m_currentDay || (day == m_currentDay && !m_isNewDay);
+    const int multiple = isClaimed ? task.GetDailyAwardMultiple(day) : 1;
+    m_days[static_cast<std::size_t>(day - 1)]->Show(CoinsOf(day) * multiple, isClaimed);
+  }
+  m_buttonClose->SetActive(!m_isNewDay);
+  CallLater(engine::Bind<&DailySignDialog::ShowCountdown>(this), 1, 1);
+  ShowCountdown();
+  if (m_isNewDay) {
+    StartRoutine(Reveal());
+  } else if (claimed == 1 && (task.firstVideo || m_video.IsReady())) {
+    ShowOffer(m_videoButton);
+  } else {
+    m_buttonFinish->SetActive(true);
+  }
+}
+
+void DailySignDialog::OnDestroy() {
+  if (const auto& button = ButtonDailySign::S) button->RefreshDailySignIcon();
+}
+
+void DailySignDialog::ShowCountdown() {
+  static constexpr int kDay = 86400;
+  const int left = kDay - static_cast<int>(std::fmod(engine::Calendar::LocalTime(), kDay));
+  const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  m_textNextRefreshTime->SetText(Loc::Get("NextRefreshDailyTime") + two(left / 3600) + ":" + two(left / 60 % 60) + ":" +
+                                 two(left % 60));
+}
+
+// --- A new day
+
+engine::Routine DailySignDialog::Reveal() {
+  const auto today = m_days[static_cast<std::size_t>(m_currentDay - 1)];
+  today->GetObject()->SetAsLastSibling();
+  co_await Seconds(1);
+  co_await today->TearOff();
+  ADMgr::S()->HideBbanner();
+  const auto mask = m_imageClaimMask->GetObject();
+  const auto light = m_imageLight->GetObject();
+  mask->SetActive(true);
+  light->SetActive(true);
+  engine::FadeTo(m_imageClaimMask, 0.75f, 0.3f);
+  engine::FadeTo(m_imageLight, 0.7f, 0.8f)->SetDelay(0.3f);
+  engine::ScaleTo(light, {2.5f, 2.5f, 1}, 0.5f)->SetDelay(0.3f)->SetEase(Ease::InSine);
+
+  const auto reward = today->GetReward();
+  reward->SetParent(mask);
+  const glm::vec3 from = reward->GetPosition();
+  std::vector<glm::vec3> path;
+  for (int i = 1; i <= 10; ++i) {
+    path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / 10, from, from + glm::vec3(-0.5f, 0.5f, 0),
+                                               from + glm::vec3(-0.5f, -1, 0), light->GetPosition()));
+  }
+  engine::MoveAlong(reward, path, 0.3f);
+  engine::ScaleTo(reward, {1.6f, 1.6f, 1}, 0.3f);
+  co_await Seconds(0.3f);
+  today->SetCoins("+" + std::to_string(CoinsOf(m_currentDay)));
+  m_buttonPanel->SetActive(true);
+  m_buttonPanel->SetLocalScale({0, 0, 1});
+  engine::ScaleTo(m_buttonPanel, {1, 1, 1}, 0.4f)->SetEase(Ease::InOutSine);
+  const bool hasOffer = TaskDailySign::S()->firstVideo || m_video.IsReady();
+  if (hasOffer) {
+    ShowOffer(m_videoButtonNew);
+    m_doneButtonNew->ShowBlueButton();
+  }
+}
+
+// --- More coins
+
+void DailySignDialog::ShowOffer(const engine::Ref<engine::Object>& button) {
+  const bool isFree = TaskDailySign::S()->firstVideo;
+  button->SetActive(true);
+  button->Find("Video")->SetActive(!isFree);
+  if (!isFree) m_video.Report(true);
+}
+
+void DailySignDialog::Video() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  if (TaskDailySign::S()->firstVideo) return OnVideoDismiss(true);
+  m_video.Watch(engine::Bind<&DailySignDialog::OnVideoDismiss>(this), true);
+}
+
+void DailySignDialog::OnVideoDismiss(bool isWatched) {
+  if (!isWatched) return;
+  m_bWatchVideoSuccess = true;
+  TaskDailySign::S()->firstVideo = false;
+  m_buttonClose->SetActive(false);
+  m_videoButton->SetActive(false);
+  m_videoButtonNew->SetActive(false);
+  m_doneButtonNew->ShowGreenButton();
+  m_doneButton->SetActive(!m_isNewDay);
+  m_days[static_cast<std::size_t>(m_currentDay - 1)]->SetCoins("+" +
+                                                               std::to_string(CoinsOf(m_currentDay) * kVideoMultiple));
+}
+
+// --- The end
+
+// What of the day's coins wasn't paid yet.
+int DailySignDialog::PayOut() {
+  auto& task = *TaskDailySign::S();
+  const int claimed = task.GetDailyAwardMultiple(m_currentDay);
+  const int multiple = std::max(claimed, m_bWatchVideoSuccess ? kVideoMultiple : 1);
+  const int coins = CoinsOf(m_currentDay) * (multiple - claimed);
+  task.SetDailyAwardMultiple(multiple, m_currentDay);
+  if (claimed == 0) task.SetTodayIsSigned(m_currentDay, m_openedAt);
+  DataMgr::S()->player->coins += coins;
+  return coins;
+}
+
+void DailySignDialog::Claim() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  const int coins = PayOut();
+  Leave();
+  UIMgr::S()->AddCoins(coins, {});
+  std::exchange(m_closeCallback, nullptr)();
+}
+
+void DailySignDialog::Close() {
+  BaseDialog::Close();
+  std::exchange(m_closeCallback, nullptr)();
+}
+
+void DailySignDialog::OnBackPressed() {
+  if (m_buttonClose->IsActive()) Close();
+}
+
+void DailySignDialog::EndDay() {
+  if (m_bWatchVideoSuccess) PayOut();
+  Close();
+}
+
+}  // namespace UI_B

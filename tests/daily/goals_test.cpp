@@ -1,0 +1,65 @@
+#include "game/daily/goals/TaskDailyGoals.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/framework/settings/SettingMgr.h"
+#include "tests/daily/DailyTest.h"
+
+using UI_B::UIDialogName;
+
+class GoalsTest : public DailyTest {
+ protected:
+  static TaskDailyGoals& Task() { return *TaskDailyGoals::S(); }
+  static std::string GetStored() { return CloudBackup::Runtime::SettingMgr::Instance()->GetString("Task_5_Progress"); }
+};
+
+TEST_F(GoalsTest, AreReachedOnceADay) {
+  Start({2026, 3, 1, 12});
+  EXPECT_EQ(GetStored(), "1-0-0,2-0-0,3-0-0");
+  Task().OnGameWin();
+  EXPECT_EQ(GetStored(), "1-1-0,2-0-0,3-1-0");
+  Task().OnGameWin();
+  Task().OnWatchVideo();
+  Start({2026, 3, 1, 20});
+  Task().OnGameWin();
+  Task().OnGameWin();
+  EXPECT_EQ(GetStored(), "1-3-0,2-0-0,3-1-0");
+  EXPECT_EQ(Task().GetUnclaimedCount(), 2);
+  Start({2026, 3, 2, 0});
+  EXPECT_EQ(Task().GetUnclaimedCount(), 0);
+}
+
+TEST_F(GoalsTest, WhatIsDamagedBeginsAnew) {
+  Start({2026, 3, 1, 12});
+  CloudBackup::Runtime::SettingMgr::Instance()->SetString("Task_5_Progress", "1-x-1,2-1,,9-1-1,3-7-0", true);
+  Start({2026, 3, 1, 13});
+  EXPECT_EQ(Task().GetAllDailyGoals()[0].progress, 0);
+  EXPECT_EQ(Task().GetAllDailyGoals()[2].progress, 1);
+}
+
+// Each is worth more than the one before, and whoever asks meanwhile waits until all are shown.
+TEST_F(GoalsTest, AreClaimedChestByChest) {
+  Start({2026, 3, 1, 12});
+  int ended = 0;
+  const auto end = [&ended] { ++ended; };
+  Task().ProcessDailyGoals(end);
+  EXPECT_EQ(ended, 1) << "nothing waits";
+
+  // In place of the counter to which the coins fly.
+  Nubra::EventSystem::S()->Register(UI_B::UICommonMessage::RefreshCoins,
+                                    [](int, const engine::Values& coins) { coins[2].As<engine::Callback<>>()(); });
+  for (int i = 0; i < 3; ++i) Task().OnGameWin();
+  Task().ProcessDailyGoals(end);
+  Wait(0.1);
+  EXPECT_EQ(GetCoins(), 50 + 100);
+  Task().ProcessDailyGoals(end);
+  for (int chest = 0; chest < 2; ++chest) {
+    Wait(6);
+    EXPECT_EQ(ended, 1);
+    EXPECT_TRUE(Tap(UIDialogName::DailyGoalRewardDialog, "Panel/Done")) << chest;
+  }
+  Wait(1);
+  EXPECT_FALSE(Find(UIDialogName::DailyGoalDialog, "."));
+  EXPECT_EQ(ended, 3);
+  EXPECT_EQ(GetCoins(), 150);
+  EXPECT_EQ(Task().GetFinishedAndClaimedCount(), 2);
+}

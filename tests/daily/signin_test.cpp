@@ -1,0 +1,108 @@
+#include "game/daily/signin/DailySignDialog.h"
+#include "game/daily/signin/TaskDailySign.h"
+#include "game/framework/Utils.h"
+#include "game/framework/settings/SettingMgr.h"
+#include "tests/daily/DailyTest.h"
+
+using engine::DateTime;
+using UI_B::UIDialogName;
+
+class SignInTest : public DailyTest {
+ protected:
+  static TaskDailySign& Task() { return *TaskDailySign::S(); }
+  static void Sign() { Task().SetTodayIsSigned(Task().GetCurrentSignedDay(), Utils::GetUnixTimestamp()); }
+  // Opens today's gift, as far as the buttons.
+  static void Open() {
+    UI_B::DailySignDialog::Show(Task().GetCurrentSignedDay(), [] { ++closed; });
+    Wait(5);
+  }
+  void SetUp() override { closed = 0; }
+
+  static inline int closed = 0;
+  static constexpr auto kDialog = UIDialogName::DailySignDialog;
+};
+
+TEST_F(SignInTest, TheWeekGoesOnFromDayToDay) {
+  for (int day = 1; day <= 7; ++day) {
+    Start({2026, 3, day, 23 - day});
+    EXPECT_EQ(Task().GetCurrentSignedDay(), day);
+    EXPECT_FALSE(Task().GetTodayIsSigned());
+    Sign();
+    EXPECT_EQ(Task().GetCurrentSignedDay(), day) << "once signed";
+  }
+  Task().SetDailyAwardMultiple(5, 2);
+  EXPECT_EQ(Task().GetDailyAwardMultiple(1), 1) << "a day that is past was claimed";
+  Start({2026, 3, 6, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 0) << "the clock was set back";
+  Start({2026, 3, 8, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 1);
+  EXPECT_EQ(Task().GetDailyAwardMultiple(2), 0);
+  Sign();
+  Start({2026, 3, 10, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 1) << "a day was missed";
+}
+
+TEST_F(SignInTest, AWeekOfGiftsAddsUp) {
+  int expected = 0;
+  const std::vector<int> coins{40, 44, 48, 52, 56, 60, 72};
+  for (int day = 1; day <= 7; ++day) {
+    Start({2026, 3, day, 12});
+    Open();
+    EXPECT_FALSE(Find(kDialog, "Panel/Head/Close")->IsActive()) << "only the gift leads out";
+    // The first time more comes without a break.
+    EXPECT_TRUE(day > 1 || Tap(kDialog, "Panel/Reveal/Multiply"));
+    EXPECT_TRUE(Tap(kDialog, "Panel/Reveal/Claim"));
+    Wait(0.1);
+    expected += coins[static_cast<std::size_t>(day - 1)] * (day == 1 ? 5 : 1);
+    EXPECT_EQ(GetCoins(), expected) << "day " << day;
+    EXPECT_EQ(closed, day);
+    TasksMgr::S()->OnStart();
+    Task().OnNewDay();  // as a change of the time zone is
+    EXPECT_NE(Task().GetDailyAwardMultiple(day), 0) << "a day's coins come once";
+  }
+}
+
+TEST_F(SignInTest, MidnightPaysWhatWasEarned) {
+  for (const bool isEarned : {true, false}) {
+    SetUp();
+    engine::KeyStore::Game().DeleteAll();
+    Start({2026, 3, 1, 23, 59});
+    Open();
+    EXPECT_TRUE(!isEarned || Tap(kDialog, "Panel/Reveal/Multiply"));
+    engine::Calendar::SetLocalTime(engine::Calendar::Join({2026, 3, 2, 0, 1}));
+    Task().OnNewDay();
+    EXPECT_EQ(GetCoins(), isEarned ? 200 : 0);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(Task().GetCurrentSignedDay(), isEarned ? 2 : 1);
+    EXPECT_FALSE(Task().GetTodayIsSigned());
+    Wait(0.1);
+  }
+}
+
+TEST_F(SignInTest, RemindsADayLaterButNotAtNight) {
+  const auto store = CloudBackup::Runtime::SettingMgr::Instance();
+  struct {
+    DateTime at, reminder;
+  } cases[] = {{{2026, 3, 1, 23, 30}, {2026, 3, 2, 21, 5}},
+               {{2026, 3, 1, 7, 0}, {2026, 3, 2, 9, 5}},
+               {{2026, 3, 1, 15, 20, 40}, {2026, 3, 2, 15, 20, 40}}};
+  for (const auto& [at, reminder] : cases) {
+    engine::KeyStore::Game().DeleteAll();
+    Start(at);
+    Sign();
+    Task().OnEnterBackground();
+    const double planned = std::stod(store->GetString("VoPush_AwakenTime11300"));
+    EXPECT_EQ(engine::Calendar::Split(engine::Calendar::ToLocal(planned)), reminder);
+  }
+}
+
+TEST_F(SignInTest, WhatIsDamagedBeginsAnew) {
+  const auto store = CloudBackup::Runtime::SettingMgr::Instance();
+  for (const char* text : {"1,1", "1,x,0,0,0,0,0", ",,,,,,"}) {
+    Start({2026, 3, 1, 12});
+    store->SetString("Task_4_DailyAwardMultipleList", text, true);
+    EXPECT_EQ(Task().GetDailyAwardMultiple(1), 0) << text;
+    store->SetString("Task_4_DailyAwardTime", "yesterday", true);
+    EXPECT_EQ(Task().GetCurrentSignedDay(), 1);
+  }
+}
