@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/ads/ADMgr.h"
+#include "game/daily/chests/ResultRewardDialog.h"
 #include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
@@ -141,6 +142,7 @@ void ResultDialog::Multiply() {
 
 void ResultDialog::OnVideoDismiss(bool isWatched) {
   if (!isWatched) return;
+  m_isMultiplied = true;
   const int base = GameDefines::S()->kWinCoins;
   Player& player = *DataMgr::S()->player;
   player.coins += base * (m_multiple - 1);
@@ -157,7 +159,17 @@ void ResultDialog::Done() {
   if (m_bShowInterAd) return;
   m_buttonDone->SetInteractable(false);
   SFXMgr::S()->Basic(BasicSound::Tap);
+  if (m_bShowVideo && !m_isMultiplied && ResultRewardDialog::IsDue()) return OpenChest();
   FlyCoins();
+}
+
+// A last offer for those who didn't take the first one.
+void ResultDialog::OpenChest() {
+  Leave();
+  ResultRewardDialog::Show([closeCallback = m_closeCallback] {
+    DataMgr::S()->player->undisplayedCoins = 0;
+    closeCallback(true);
+  });
 }
 
 void ResultDialog::FlyCoins() {

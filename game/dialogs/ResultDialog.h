@@ -36,6 +36,7 @@ class ResultDialog : public BaseDialog {
   void ShowOffer();
   void OnVideoDismiss(bool isWatched);
   void StandAlone();
+  void OpenChest();
   void FlyCoins();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnUIDialogDidHide(int key, const engine::Values& param);
@@ -62,6 +63,7 @@ class ResultDialog : public BaseDialog {
   VideoOffer m_normalVideo{VoStaRecord::ad_video_resultNormal};
   VideoOffer* m_offer = nullptr;  // the one that the button stands for
   int m_multiple = 0;             // of the win's coins
+  bool m_isMultiplied = false;
   FIELDS(m_goEffect, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew, m_textMoves, m_goMovesNew, m_textReward,
          m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple, m_animatedSubUI)
   METHODS(Done, Multiply, Statistics)

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Text;
+}
+
+namespace UI_B {
+
+// The chest itself, with the three rewards that come out of it.
+class StarChestComponent : public engine::Component {
+ public:
+  engine::Callback<> showRewardOverCallBack;
+
+  // Opens it.
+  void ShowUI(const std::vector<int>& coins);
+  const std::vector<engine::Ref<engine::Object>>& GetRewards() const { return m_goRewards; }
+
+ private:
+  void OnShowRewardOver() { showRewardOverCallBack(); }  // from its clip
+
+  std::vector<engine::Ref<engine::Text>> m_textRewardName;
+  std::vector<engine::Ref<engine::Object>> m_goRewards;
+  FIELDS(m_textRewardName, m_goRewards)
+  METHODS(OnShowRewardOver)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,91 @@
+#include "game/daily/chests/StarChestDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
+#include "game/daily/chests/StarChestComponent.h"
+#include "game/daily/chests/TaskStarChest.h"
+#include "game/framework/Utils.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+using engine::Ease;
+using engine::Seconds;
+
+namespace UI_B {
+
+COMPONENT(StarChestDialog)
+COMPONENT(StarChestClaimingDialog)
+
+// --- The chest opens
+
+void StarChestDialog::Show(glm::vec3 startPos, engine::Callback<> closeCallback) {
+  const auto dialog = Open<StarChestDialog>(UIDialogName::StarChest);
+  if (!dialog) return closeCallback();
+  dialog->m_startPos = startPos;
+  dialog->m_closeCallback = std::move(closeCallback);
+}
+
+void StarChestDialog::OnStart() {
+  m_buttonClaim->SetActive(false);
+  m_chest = UIMgr::S()->GetUIComponentPrefab(UIComponentName::StarChest)->Make(m_pos)->Get<StarChestComponent>();
+  m_chest->showRewardOverCallBack = engine::Bind(this, [this] { m_buttonClaim->SetActive(true); });
+  m_startPos == glm::vec3(0, 0, 0) ? ShowChest() : FlyIn();
+}
+
+void StarChestDialog::FlyIn() {
+  const auto chest = m_chest->GetObject();
+  std::vector<glm::vec3> path;
+  for (int i = 1; i <= 10; ++i) {
+    path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / 10, m_startPos,
+                                               m_startPos + glm::vec3(0.5f, -0.5f, 0), m_startPos + glm::vec3(2, -2, 0),
+                                               m_pos->GetPosition()));
+  }
+  chest->SetPosition(m_startPos);
+  chest->SetLocalScale({0.48f, 0.48f, 1});
+  engine::ScaleTo(chest, {1, 1, 1}, 0.6f);
+  engine::MoveAlong(chest, path, 0.6f)->OnComplete(engine::Bind<&StarChestDialog::ShowChest>(this));
+}
+
+void StarChestDialog::ShowChest() {
+  m_chest->ShowUI(TaskStarChest::S()->GetRewardInfos());
+  CallLater([] { SFXMgr::S()->Effect(EffectSound::OpenStarChest); }, 1);
+}
+
+void StarChestDialog::Claim() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  StarChestClaimingDialog::Show(m_chest->GetRewards(), TaskStarChest::S()->GetRewardInfos(), m_closeCallback);
+  Leave();
+}
+
+// --- Its rewards go
+
+void StarChestClaimingDialog::Show(const std::vector<engine::Ref<engine::Object>>& rewards,
+                                   const std::vector<int>& coins, engine::Callback<> closeCallback) {
+  const auto object = UIMgr::S()->OpenUIDialog(UIDialogName::StarChestClaimingDialog);
+  if (!object) return closeCallback();
+  const auto dialog = object->Get<StarChestClaimingDialog>();
+  for (const auto& reward : rewards) reward->SetParent(object);
+  dialog->m_rewards = rewards;
+  dialog->m_coins = coins;
+  dialog->m_closeCallback = std::move(closeCallback);
+  dialog->StartRoutine(dialog->Claim());
+}
+
+engine::Routine StarChestClaimingDialog::Claim() {
+  for (std::size_t i = 0; i < m_rewards.size(); ++i) {
+    StartRoutine(Fly(m_rewards[i], 0.3f + 0.2f * static_cast<float>(i), m_coins[i]));
+  }
+  co_await Seconds(1.1f);
+  Leave();
+  m_closeCallback();
+}
+
+engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward, float delay, int coins) {
+  co_await Seconds(delay);
+  engine::ScaleTo(reward, {0, 0, 1}, 0.3f)->SetEase(Ease::InOutCirc);
+  co_await Seconds(0.3f);
+  UIMgr::S()->AddCoins(coins, reward->GetPosition());
+}
+
+}  // namespace UI_B

@@ -1,0 +1,49 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+
+namespace UI_B {
+
+class StarChestComponent;
+
+// The stage on which a star chest opens.
+class StarChestDialog : public BaseDialog {
+ public:
+  // The chest flies in from a place in the world, or stands there at once when that is the origin. Calls back when its
+  // rewards are claimed.
+  static void Show(glm::vec3 startPos, engine::Callback<> closeCallback);
+  void OnBackPressed() override {}
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void FlyIn();
+  void ShowChest();
+  void Claim();
+
+  engine::Ref<engine::Object> m_pos;
+  engine::Ref<engine::Object> m_buttonClaim;
+  engine::Ref<StarChestComponent> m_chest;
+  glm::vec3 m_startPos{0, 0, 0};
+  engine::Callback<> m_closeCallback;
+  FIELDS(m_pos, m_buttonClaim)
+  METHODS(Claim)
+};
+
+// Holds the rewards while they fly to where they belong.
+class StarChestClaimingDialog : public BaseDialog {
+ public:
+  static void Show(const std::vector<engine::Ref<engine::Object>>& rewards, const std::vector<int>& coins,
+                   engine::Callback<> closeCallback);
+  void OnBackPressed() override {}
+
+ private:
+  engine::Routine Claim();
+  engine::Routine Fly(engine::Ref<engine::Object> reward, float delay, int coins);
+
+  std::vector<engine::Ref<engine::Object>> m_rewards;
+  std::vector<int> m_coins;
+  engine::Callback<> m_closeCallback;
+};
+
+}  // namespace UI_B

@@ -1,0 +1,28 @@
+#include "game/daily/chests/StarChestDirectionDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "game/framework/events/EventTriggerManager.h"
+
+using EventTriggerSystem::EventTriggerManager;
+using EventTriggerSystem::TriggerEventEnum;
+
+namespace UI_B {
+
+COMPONENT(StarChestDirectionDialog)
+
+void StarChestDirectionDialog::OnStart() {
+  EventTriggerManager::S()->RegisterEvent(TriggerEventEnum::FirstStepGuide);
+  float delay = 0;
+  for (const auto& picture : m_goAni) {
+    picture->SetLocalScale({0, 0, 1});
+    engine::ScaleTo(picture, {1, 1, 1}, 0.2f)->SetDelay(delay);
+    delay += 0.1f;
+  }
+}
+
+void StarChestDirectionDialog::OnDestroy() {
+  EventTriggerManager::S()->UnRegisterEvent(TriggerEventEnum::FirstStepGuide);
+}
+
+}  // namespace UI_B

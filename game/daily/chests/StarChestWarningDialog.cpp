@@ -1,0 +1,30 @@
+#include "game/daily/chests/StarChestWarningDialog.h"
+
+#include "engine/scene/Register.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Text.h"
+#include "game/daily/chests/TaskStarChest.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/UIMgr.h"
+
+namespace UI_B {
+
+COMPONENT(StarChestWarningDialog)
+
+void StarChestWarningDialog::OnStart() {
+  const std::string missing = std::to_string(TaskStarChest::S()->GetNeedStars());
+  m_textHint->SetText(
+      engine::Format(Loc::Get("CollectStars"), "<color=#ff0000><size=70>" + missing + "</size></color>"));
+}
+
+void StarChestWarningDialog::Play() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Leave();
+  UIMgr::S()->CloseUIDialog(UIDialogName::HomeDialog);
+  Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1});
+}
+
+}  // namespace UI_B

@@ -1,0 +1,26 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class Text;
+}
+
+namespace UI_B {
+
+// The chest isn't full yet: how many wins are missing?
+class StarChestWarningDialog : public BaseDialog {
+ public:
+  static void Show() { Open<StarChestWarningDialog>(UIDialogName::StarChestWarningDialog); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void Play();
+
+  engine::Ref<engine::Text> m_textHint;
+  FIELDS(m_textHint)
+  METHODS(Play)
+};
+
+}  // namespace UI_B

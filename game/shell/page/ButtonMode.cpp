@@ -1,0 +1,79 @@
+#include "game/shell/page/ButtonMode.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "game/cards/round/Round.h"
+#include "game/daily/Days.h"
+#include "game/daily/challenge/DailyChallengeDialog.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/daily/chests/StarChestDirectionDialog.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonMode)
+
+static std::size_t GetIndex() {
+  const auto& challenge = TaskDailyChallenge::S()->GetPlayingChallenge();
+  if (!challenge) return 0;
+  return Days::IsToday(challenge->GetDay()) ? 2 : 1;
+}
+
+void ButtonMode::OnStart() {
+  m_imageIcon->SetSprite(m_sprIcon[GetIndex()]);
+  m_imageProgressBar->SetSprite(m_sprBar[GetIndex()]);
+  GameMgr::S()->playingTableUI->animationFinishedCallback.Add(engine::Bind<&ButtonMode::OnAnimationFinished>(this));
+  UpdateProgress();
+}
+
+void ButtonMode::OnDestroy() {
+  const auto game = GameMgr::S();
+  if (game && game->playingTableUI) {
+    game->playingTableUI->animationFinishedCallback.Remove(engine::Bind<&ButtonMode::OnAnimationFinished>(this));
+  }
+}
+
+void ButtonMode::UpdateProgress() {
+  const float collected = GameMgr::S()->playingTableUI->GetCollectionPlan();
+  if (m_imageProgressBar->GetFill() != collected) engine::FillTo(m_imageProgressBar, collected, 0.2f);
+}
+
+void ButtonMode::Open() {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (!round || round->GetStatus() == CardGame::Spider::RoundStatus::Autocompleting) return;
+  TaskDailyChallenge::S()->GetPlayingChallenge() ? DailyChallengeDialog::Show() : StarChestDirectionDialog::Show();
+}
+
+void ButtonMode::FinishAnimation(float endScale, const engine::Ref<engine::Object>& stage, glm::vec3 target,
+                                 engine::Callback<> callBack) {
+  static constexpr int kPoints = 10;
+  const auto icon = m_imageIcon->GetObject();
+  const glm::vec3 start = icon->GetPosition();
+  const glm::vec3 way = target - start;
+  // Bends to the side, by half of the way.
+  const glm::vec3 side = glm::normalize(glm::cross(way, glm::cross(glm::vec3(0, 1, 0), way)));
+  const glm::vec3 control = (start + target) * 0.5f + side * (glm::length(way) * 0.5f);
+  std::vector<glm::vec3> path;
+  for (int i = 1; i <= kPoints; ++i) {
+    const float t = static_cast<float>(i) / kPoints;
+    path.push_back((1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * target);
+  }
+  icon->SetParent(stage);
+  const glm::vec3 scale = icon->GetLocalScale();
+  const auto flight = engine::Sequence::Make();
+  flight->Append(engine::ScaleTo(icon, scale * endScale, 0.6f));
+  flight->Join(engine::MoveToLocal(icon, icon->GetLocalPosition() + glm::vec3(60, -60, 0), 0.6f));
+  flight->AppendInterval(0.1f);
+  flight->Append(engine::RotateToAngles(icon, {0, 0, 90}, 0.6f));
+  flight->Join(engine::MoveAlong(icon, path, 0.6f));
+  flight->Join(engine::ScaleTo(icon, scale * 1.8f, 0.6f));
+  flight->SetDelay(0.2f);
+  flight->OnComplete([icon, callBack] {
+    icon->SetActive(false);
+    callBack();
+  });
+}
+
+}  // namespace UI_B
