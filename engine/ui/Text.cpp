@@ -124,6 +124,12 @@ float Text::GetPreferredHeight() const {
   return TextLayout(m_text, wish).GetSize().y / unit;
 }
 
+float Text::GetShownSize() const {
+  const float unit = Canvas::GetPixelsPerUnit(*GetObject());
+  const TextLayout& layout = GetLayout(unit);
+  return layout.FitsItsRoom() ? layout.GetLetterSize() / unit : 0;
+}
+
 void Text::Fit() {
   if (m_fits == Fits::No) return;
   Object& object = *GetObject();

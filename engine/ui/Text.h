@@ -32,6 +32,8 @@ class Text : public Graphic, public Fitting {
   // Of the text as it would be without shrinking: on lines as long as they like, and in lines that fit its width.
   float GetPreferredWidth() const;
   float GetPreferredHeight() const;
+  // To which it had to shrink; 0 when some of it is cut off all the same.
+  float GetShownSize() const;
   // Where a character begins, from the pivot, at the letters' feet.
   glm::vec2 GetCaretPlace(int character) const;
 

@@ -191,8 +191,10 @@ bool TextLayout::Break(float scale) {
   finish(m_pieces.size(), width);
   m_size.y = m_lines.size() * m_wish.font->GetLineHeight(m_lineSize);
   m_size *= scale;
-  return m_size.x <= m_wish.room.x + 0.5f && m_size.y <= m_wish.room.y + 0.5f;
+  return FitsItsRoom();
 }
+
+bool TextLayout::FitsItsRoom() const { return m_size.x <= m_wish.room.x + 0.5f && m_size.y <= m_wish.room.y + 0.5f; }
 
 void TextLayout::Place() {
   const float ascent = m_wish.font->GetAscent(m_lineSize);

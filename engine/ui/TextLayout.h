@@ -50,6 +50,8 @@ class TextLayout {
   const Wish& GetWish() const { return m_wish; }
   const std::vector<Piece>& GetPieces() const { return m_pieces; }
   glm::vec2 GetSize() const { return m_size; }  // of all lines
+  int GetLetterSize() const { return m_lineSize; }
+  bool FitsItsRoom() const;
   // From the piece's beginning to the next one's.
   static float GetAdvance(const Piece& piece);
   // Draws the words that are not kept yet, also with an outline of so many pixels.

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <regex>
+#include <set>
 
 #include "engine/core/Json.h"
 #include "engine/storage/Bundle.h"
@@ -65,7 +67,7 @@ TEST_F(Languages, AreChosenAndRemembered) {
   EXPECT_EQ(Language::Get("King"), "คิง");
 }
 
-// A translation without one of its places would lose what the game wants to say.
+// A translation that is missing, or lacks one of its places, would lose what the game wants to say.
 TEST_F(Languages, HaveTheKeysAndPlacesOfTheEnglishTexts) {
   using Texts = std::map<std::string, std::string>;
   const auto read = [](const std::string& code) {
@@ -74,18 +76,18 @@ TEST_F(Languages, HaveTheKeysAndPlacesOfTheEnglishTexts) {
     return texts;
   };
   const auto places = [](const std::string& text) {
-    std::string found;
-    for (char number = '0'; number <= '9'; ++number) {
-      if (text.find({'{', number, '}'}) != text.npos) found += number;
-    }
+    static const std::regex kPlace(R"(\{\d\}|#\w+#)");
+    const std::sregex_iterator begin(text.begin(), text.end(), kPlace);
+    std::set<std::string> found;
+    for (auto place = begin; place != std::sregex_iterator(); ++place) found.insert(place->str());
     return found;
   };
   const Texts english = read("en");
   const auto languages = Language::GetAll();
-  EXPECT_GE(languages.size(), 3u);
+  EXPECT_EQ(languages.size(), 25u);
   for (const Language::Info& language : languages) {
     const Texts texts = read(language.code);
-    EXPECT_TRUE(texts.contains("LanguageName")) << language.code;
+    for (const auto& [key, text] : english) EXPECT_TRUE(texts.contains(key)) << language.code << " " << key;
     for (const auto& [key, text] : texts) {
       const auto original = english.find(key);
       ASSERT_NE(original, english.end()) << language.code << " " << key;

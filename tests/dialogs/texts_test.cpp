@@ -1,0 +1,105 @@
+// No text is cut off, in any template, in any language.
+#include <filesystem>
+
+#include "engine/scene/Template.h"
+#include "engine/text/Language.h"
+#include "engine/ui/layout/Layout.h"
+#include "tests/dialogs/DialogTest.h"
+
+namespace {
+
+using engine::Object;
+using engine::Ref;
+
+class Texts : public DialogTest {
+ protected:
+  ~Texts() override { engine::Language::Set("en"); }
+
+  // Of all that is drawn: scenes and definitions begin a game of their own.
+  static std::vector<std::string> GetTemplates() {
+    const auto assets = std::filesystem::path(__FILE__).parent_path().parent_path().parent_path() / "assets";
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(assets)) {
+      auto path = file.path().lexically_relative(assets);
+      const bool isTemplate = path.extension() == ".xml" && path.stem().extension().empty();
+      if (!isTemplate || path.begin()->string() == "scenes" || path.stem() == "GameDefines") continue;
+      names.push_back(path.replace_extension().string());
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+  }
+  // What is hidden has words, too.
+  static void Show(const Ref<Object>& object) {
+    object->SetActive(true);
+    for (int i = 0; i < object->ChildCount(); ++i) Show(object->GetChild(i));
+  }
+  static std::string PathOf(Ref<Object> object) {
+    std::string path = object->GetName();
+    while ((object = object->GetParent()) && object->GetParent()) path = object->GetName() + "/" + path;
+    return path;
+  }
+};
+
+// Words that code puts into a place: a copy of its template for each.
+constexpr std::pair<const char*, const char*> kPutByCode[] = {
+    {"page/BestScoreDialog:Place/Headline", "TodayFirstWin"},
+    {"page/BestScoreDialog:Place/Headline", "Win of the day"},
+    {"page/BestScoreDialog:Place/Headline", "Congratulations You Won"},
+    {"page/BestScoreDialog:Place/Headline", "Highest Score in History"},
+    {"page/BestScoreDialog:Place/Headline", "Highest Score Today"},
+    {"page/BestScoreDialog:Place/Headline", "Fewest Moves Today"},
+    {"page/BestScoreDialog:Place/Headline", "Shortest Time Today"},
+    {"page/CommonAlertDialog:Panel/Head/Title", "Warning"},
+    {"page/CommonAlertDialog:Panel/Words", "ResetInfo"},
+    {"page/CommonAlertDialog:Panel/Words", "PrivacyWords"},
+    {"page/CommonAlertDialog:Panel/Words", "TermsWords"},
+    {"page/CommonAlertDialog:Panel/Words", "NoStoreWords"},
+    {"page/CommonAlertDialog:Panel/Words", "NoAddressWords"},
+    {"page/CommonAlertDialog:Panel/Words", "video is not available"},
+    {"page/GameControlBar:Bar/Above/Guide/Words", "DealGuide"},
+    {"page/GameControlBar:Bar/Above/Guide/Words", "NoMoveGuide"},
+    {"page/GameControlBar:Bar/Above/Step/Words", "Draw"},
+    {"page/GameControlBar:Bar/Above/Step/Words", "Move a card to an empty stack"},
+    {"page/MagicWandDialog:Panel/Head/Title", "Magic Wand"},
+    {"page/MagicWandDialog:Panel/Head/Title", "No useful moves detected"},
+    {"page/PausePanel:Result/Panel/Head/Title", "Warning"},
+    {"page/PausePanel:Result/Panel/Words", "video is not available"},
+    {"rules/GameGuideDialog:Panel/Sentence", "Unweave the cards by moving them onto cards ranked one higher."},
+    {"rules/GameGuideDialog:Panel/Sentence", "Use the stockpile to add new cards to the Tableau."},
+    {"rules/GuideSuitDialog:Panel/Head/Title", "ContinueOrNot"},
+    {"rules/GuideSuitDialog:Panel/Head/Title", "Change any time"},
+    {"rules/GuideSuitDialog:Panel/Words", "continue1"},
+    {"rules/GuideSuitDialog:Panel/Words", "Change any time detail"},
+    {"tasks/RateDialog:Panel/Done/ButtonTitle", "Go to Store"},
+    {"tasks/RateDialog:Panel/Hint", "RateInStore"},
+    {"tasks/RateDialog:Panel/Hint", "Thanks for your rate"},
+};
+
+TEST_F(Texts, AreCutOffInNoTemplateAndNoLanguage) {
+  static constexpr float kLeast = 0.75f;  // of the size that was drawn
+  const auto canvas = UI_B::UIMgr::S()->uiCanvas->GetObject();
+  for (const auto& name : GetTemplates()) {
+    const auto made = engine::Template::Load(name);
+    ASSERT_TRUE(made) << name;
+    Show(made->Make(canvas));
+  }
+  for (const auto& [place, key] : kPutByCode) {
+    const std::string where = place;
+    const auto made = engine::Template::Load(where.substr(0, where.find(':')))->Make(canvas);
+    Show(made);
+    made->Find(where.substr(where.find(':') + 1))->Get<engine::Text>()->SetKey(key);
+  }
+  const auto layouts = canvas->GetAllBelow<engine::Layout>();
+  const auto texts = canvas->GetAllBelow<engine::Text>();
+  for (const auto& language : engine::Language::GetAll()) {
+    engine::Language::Set(language.code);
+    for (const auto& layout : layouts) layout->Recompute();
+    for (const auto& text : texts) {
+      if (text->GetText().empty() || text->GetShownSize() >= kLeast * text->GetFontSize()) continue;
+      ADD_FAILURE() << language.code << " " << PathOf(text->GetObject()) << " " << text->GetShownSize() << " of "
+                    << text->GetFontSize() << ": " << text->GetText();
+    }
+  }
+}
+
+}  // namespace
