@@ -21,7 +21,8 @@ void MagicWandEffect::Show(glm::vec3 position, engine::Callback<> finishedCallba
 
 void MagicWandEffect::OnStart() {
   // It comes from the middle, so that all of it is seen.
-  const auto second = GameMgr::S()->playingTableUI->GetPileUI(CardGame::Spider::SpiderRegion::Type::Tableau, 1);
+  const auto& table = GameMgr::S()->playingTableUI;
+  const auto second = table ? table->GetPileUI(CardGame::Spider::SpiderRegion::Type::Tableau, 1) : nullptr;
   if (second && m_position.x < second->GetObject()->GetPosition().x) m_goEffect->SetLocalScale({-1, 1, 1});
   m_goEffect->SetPosition(m_position);
   m_magicWand->knockOnCallback = engine::Bind<&MagicWandEffect::Knock>(this);

@@ -122,11 +122,12 @@ void StatisticsDialog::OnPage(bool isOn) {
 
 void StatisticsDialog::Reset() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  CommonAlertDialog::ShowWarning(Loc::Get("ResetInfo"), engine::Bind(this, [this] {
-                                   DataMgr::S()->record->Reset();
-                                   Build();
-                                   m_tableView->ReloadData();
-                                 }));
+  const auto reset = engine::Bind(this, [this] {
+    DataMgr::S()->record->Reset();
+    Build();
+    m_tableView->ReloadData();
+  });
+  CommonAlertDialog::Show("Warning", Loc::Get("ResetInfo"), Loc::Get("OK"), reset);
 }
 
 // --- What the list asks

@@ -1,0 +1,197 @@
+#include "engine/core/Utf8.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/data/AdInfo.h"
+#include "game/data/GameInfo.h"
+#include "game/data/Player.h"
+#include "game/data/Record.h"
+#include "game/dialogs/ChangeNameDialog.h"
+#include "game/dialogs/GameOverNotification.h"
+#include "game/dialogs/MagicWandDialog.h"
+#include "game/dialogs/MagicWandEffect.h"
+#include "game/dialogs/RateDialog.h"
+#include "game/dialogs/ResultChestComponent.h"
+#include "game/dialogs/StatisticsDialog.h"
+#include "tests/dialogs/DialogTest.h"
+
+using namespace UI_B;
+using CardGame::Spider::GameMode;
+using CardGame::Spider::GameType;
+
+// --- Clips that drive a flow: without one of their calls it would stand still for ever
+
+TEST_F(DialogTest, TheWandKnocksOnceAndGoes) {
+  int knocks = 0;
+  MagicWandEffect::Show({0, 0, 0}, [&knocks] { ++knocks; });
+  EXPECT_EQ(engine::World::FindAll<MagicWandEffect>().size(), 1u);
+  Play(1);
+  EXPECT_EQ(knocks, 1);
+  Play(1);
+  EXPECT_EQ(knocks, 1);
+  EXPECT_TRUE(engine::World::FindAll<MagicWandEffect>().empty());
+}
+
+TEST_F(DialogTest, TheResultChestCountsToItsMultiple) {
+  const auto chest = engine::Template::Load("chests/ResultChest")->Make(UIMgr::S()->uiCanvas->GetObject());
+  std::string heard;
+  const auto number = chest->Find("Count/Number");
+  chest->Get<ResultChestComponent>()->SetData(
+      25, 7, [&heard] { heard += "over"; }, [&heard, &number] { heard += TextOf(number) + " "; });
+  Play(5);
+  EXPECT_EQ(heard, "+25 +50 +75 +100 +125 +150 over");
+  EXPECT_EQ(TextOf(number), "+175");
+}
+
+// --- Statistics
+
+class Statistics : public DialogTest {
+ protected:
+  static void Book(bool isWin, int score, int moves, int time) {
+    DataMgr::S()->record->AddNewRecord(isWin, GameType::Normal, GameMode::TwoSuit, score, moves, time);
+  }
+  // The figures of the deals with two suits, a line each.
+  static std::string Read(StatisticsDialog& dialog, int first, int count) {
+    const auto table = dialog.GetObject()->GetAllBelow<UITableView>().front();
+    std::string figures;
+    for (int i = first; i < first + count; ++i) {
+      std::string line;
+      for (const auto& text : dialog.CellForIndex(*table, i)->GetObject()->GetAllBelow<engine::Text>()) {
+        if (!text->GetText().empty()) line += (line.empty() ? "" : " | ") + text->GetText();
+      }
+      if (!line.empty()) figures += line + "\n";
+    }
+    return figures;
+  }
+};
+
+TEST_F(Statistics, ShowAKnownSeriesOfDeals) {
+  Book(true, 900, 120, 400);
+  Book(false, 0, 30, 100);
+  Book(true, 1100, 140, 3725);
+  StatisticsDialog::Show();
+  Play(0.5);
+  const auto object = Dialog(UIDialogName::StatisticsDialog);
+  StatisticsDialog& dialog = *object->Get<StatisticsDialog>();
+  EXPECT_EQ(Read(dialog, 12, 12),
+            "2 suits\nLast deal | Best today\nScore | 1100 | 1100\nMoves | 140 | 120\nTime | 62:05 | 06:40\n"
+            "Deals won | 2\nDeals played | 3\nWin rate | 66%\nTime played | 70:25\n");
+  EXPECT_EQ(Read(dialog, 0, 12),
+            "1 suit\nLast deal | Best today\nScore | - | -\nMoves | - | -\nTime | - | -\n"
+            "Deals won | 0\nDeals played | 0\nWin rate | -\nTime played | 00:00\n");
+  object->Find("Panel/Pages/Overall")->Get<engine::Toggle>()->SetOn(true);
+  EXPECT_EQ(Read(dialog, 10, 10),
+            "2 suits\nDeals won | 2\nDeals played | 3\nWin rate | 66%\nBest score | 1100\nFewest moves | 120\n"
+            "Shortest time | 06:40\nTime played | 70:25\n");
+
+  Tap(object->Find("Panel/Head/Reset"));
+  Tap(Dialog(UIDialogName::CommonAlert)->Find("Panel/Done"));
+  EXPECT_EQ(Read(dialog, 10, 4), "2 suits\nDeals won | 0\nDeals played | 0\n");
+}
+
+// --- Names
+
+TEST_F(DialogTest, NamesKeepToTheirWidthAndWholeLetters) {
+  ChangeNameDialog::Show();
+  Play(0.5);
+  const auto dialog = Dialog(UIDialogName::NameDialog);
+  const auto field = dialog->Find("Panel/Card")->Get<engine::InputField>();
+  const auto ok = dialog->Find("Panel/OK")->Get<engine::Button>();
+  const std::pair<const char*, const char*> cases[] = {
+      {"Ann Müller-Lüdenscheidt", "Ann Müller-Lüden"},
+      {"山田太郎山田太郎山田", "山田太郎山田太郎"},
+      {"สมชาย", "สมชาย"},
+      {"ที่รัก", "ที่รัก"},
+      {"A😀7\u20E3“B”", "A“B"},
+      {"   ", "   "},
+  };
+  for (const auto& [typed, kept] : cases) {
+    field->SetText("");
+    field->Insert(typed);
+    EXPECT_EQ(field->GetText(), kept) << typed;
+    EXPECT_EQ(ok->IsInteractable(), std::string(kept) != "   ") << typed;
+  }
+  field->SetText(" Ann ");
+  Tap(ok->GetObject());
+  EXPECT_EQ(DataMgr::S()->player->name.Get(), "Ann");
+}
+
+// --- Answers count once
+
+TEST_F(DialogTest, TheFirstChoiceOfANoticeWins) {
+  using Choice = GameOverNotification::SpiderType;
+  std::vector<Choice> choices;
+  GameOverNotification::Show([&choices](Choice choice) { choices.push_back(choice); });
+  Play(0.5);
+  const auto notice = UIMgr::S()->GetOpenedUINotificationByName(UINotificationName::GameOverNotification);
+  const auto replay = notice->Find("Notice/Panel/Choices/Replay");
+  Tap(replay);
+  Tap(replay);
+  GameOverNotification::Hide(true);
+  Play(0.5);
+  EXPECT_EQ(choices, std::vector{Choice::Replay});
+  EXPECT_FALSE(UIMgr::S()->IsOpen(UINotificationName::GameOverNotification));
+}
+
+TEST_F(DialogTest, OnlyTheFirstStarsCount) {
+  EXPECT_EQ(DataMgr::S()->gameInfo->showRatePanelCount.Get(), 0);
+  int closed = 0;
+  RateDialog::Show([&closed] { ++closed; });
+  Play(0.5);
+  EXPECT_FALSE(RateDialog::HasAutoShow());
+  const auto dialog = Dialog(UIDialogName::RateDialog);
+  Tap(dialog->Find("Panel/Table/3"));
+  Tap(dialog->Find("Panel/Table/5"));
+  EXPECT_TRUE(dialog->Find("Panel/Table/3/Image")->IsActive());
+  EXPECT_FALSE(dialog->Find("Panel/Table/4/Image")->IsActive());
+  Tap(dialog->Find("Panel/Done"));
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(DataMgr::S()->gameInfo->bRatedFiveStar);
+}
+
+// --- The wand's price
+
+class Wand : public DialogTest {
+ protected:
+  // What is offered for the wand; then taps it, or the way out.
+  std::string Offer(bool isFailed, bool isTaken) {
+    used = 0;
+    MagicWandDialog::Show(isFailed, [this](bool isUsed) { used = isUsed ? 1 : -1; });
+    Play(0.3);
+    const auto panel = Dialog(UIDialogName::MagicWandDialog)->Find("Panel");
+    std::string offered;
+    for (const char* name : {"Use", "Coin", "Video"}) {
+      if (panel->Find(name)->IsActive()) offered += name;
+    }
+    Tap(panel->Find(isTaken ? offered : "Head/Close"));
+    return offered;
+  }
+
+  Player& player = *DataMgr::S()->player;
+  int used = 0;
+};
+
+TEST_F(Wand, CostsCoinsOnlyWhenThisUseWasPaidWithThem) {
+  DataMgr::S()->SetTodayWatchVideoCount(10000);  // no break can pay for it today
+  player.coins = 250;
+  EXPECT_EQ(Offer(false, false), "Use");
+  EXPECT_EQ(used, -1);
+  EXPECT_EQ(player.useCoinMagic, 0);
+
+  player.useCoinMagic = 100;  // of a wand that never came to the table
+  EXPECT_EQ(Offer(false, true), "Use");
+  EXPECT_EQ(used, 1);
+  EXPECT_EQ(player.useCoinMagic, 0);
+
+  EXPECT_EQ(Offer(true, false), "Use") << "the first one when nothing goes any more is free, too";
+  EXPECT_EQ(Offer(false, true), "Coin");
+  EXPECT_EQ(used, 1);
+  EXPECT_EQ(player.useCoinMagic, 100);
+  EXPECT_EQ(player.coins.Get(), 250) << "it costs something only once it has worked";
+
+  player.coins = 99;
+  EXPECT_EQ(Offer(false, true), "Coin");
+  EXPECT_EQ(used, 0);
+  EXPECT_EQ(player.useCoinMagic, 0);
+}
