@@ -10,6 +10,7 @@
 #include "game/data/Record.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/sounds/SFXMgr.h"
@@ -26,6 +27,7 @@ static constexpr glm::vec3 kGone{0, 0, 1};
 static constexpr glm::vec3 kWhole{1, 1, 1};
 
 void BestScoreDialog::Show(engine::Callback<> showWinCallback) {
+  DebugUtil::Log("===== BestScoreDialog.Show =====");
   const auto dialog = UIMgr::S()->OpenUIDialog(UIDialogName::BestScoreDialog);
   if (!dialog) return showWinCallback();
   dialog->Get<BestScoreDialog>()->m_pShowWinCallback = std::move(showWinCallback);

@@ -185,7 +185,7 @@ void PausePanel::Video() {
 
 void PausePanel::NoVideo() {
   PlayTap();
-  TAData::Event::Send(TAData::Event::reward_ad_click{VoStaRecord::ad_video_pause, "gray"});
+  m_video.ReportClick(false);
 }
 
 void PausePanel::ShowResult(bool isRewarded) {

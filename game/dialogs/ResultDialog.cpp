@@ -15,6 +15,7 @@
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/ControlBlock.h"
@@ -61,6 +62,7 @@ engine::Routine ResultDialog::Open() {
   m_buttonDone->SetInteractable(false);
   m_buttonFree->SetInteractable(false);
   const float popped = PopIn();
+  DebugUtil::Log("===== ResultDialog.Show ===== delay = " + std::to_string(popped));
   co_await engine::Seconds(0.5f);
   SFXMgr::S()->Effect(EffectSound::GameResult);
   co_await engine::Seconds(popped - 0.5f);

@@ -10,6 +10,7 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/analytics/VoPush.h"
 #include "game/cards/Setting.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/GameInfo.h"
 #include "game/data/Player.h"
@@ -107,7 +108,9 @@ void SettingDialog::RefreshUI() {
   ShowSwitch(m_buttonHandMode, chosen.handMode);
   ShowSwitch(m_buttonHint, chosen.autoHint);
   ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
-  Choose(m_goCardOption, static_cast<int>(chosen.switchSuit.Get()), &SettingDialog::OnSuits);
+  Choose(m_goCardOption, GetShownSuits(), &SettingDialog::OnSuits);
+  const bool isChallenge = TaskDailyChallenge::S()->IsChallengeGame();
+  for (const std::size_t many : {2, 3}) m_goCardOption[many]->GetObject()->SetActive(!isChallenge);
   Choose(m_goFontSize, chosen.fontSize ? 1 : 0, &SettingDialog::OnCardSize);
   Choose(m_goAnimationSpeed, chosen.animationSpeed, &SettingDialog::OnSpeed);
   RefreshNotification();
@@ -206,6 +209,12 @@ int SettingDialog::IndexOf(const Toggles& toggles) {
   return static_cast<int>(on - toggles.begin());
 }
 
+// A daily challenge has one suit or two: two for everybody who plays with more.
+int SettingDialog::GetShownSuits() {
+  const int suits = static_cast<int>(Chosen().switchSuit.Get());
+  return TaskDailyChallenge::S()->IsChallengeGame() ? std::min(suits, 1) : suits;
+}
+
 // With a deal in play the player is asked when; without an answer everything stays as it was.
 void SettingDialog::OnSuits(bool isOn) {
   if (!isOn) return;
@@ -216,7 +225,7 @@ void SettingDialog::OnSuits(bool isOn) {
     Nubra::EventSystem::S()->Send(UICommonMessage::RefreshSettingNewTag);
   }
   const auto suits = static_cast<Settings::GameMode>(IndexOf(m_goCardOption));
-  if (suits == Chosen().switchSuit) return;
+  if (static_cast<int>(suits) == GetShownSuits()) return;
   if (!GameMgr::S()->GetPlayingRound()) {
     Chosen().switchSuit = suits;
     return;

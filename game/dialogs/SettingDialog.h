@@ -57,6 +57,7 @@ class SettingDialog : public BaseDialog {
   // --- One of a few
   void Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool));
   static int IndexOf(const Toggles& toggles);
+  static int GetShownSuits();
   void OnSuits(bool isOn);
   void OnCardSize(bool isOn);
   void OnSpeed(bool isOn);

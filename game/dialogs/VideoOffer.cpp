@@ -2,7 +2,6 @@
 
 #include "game/ads/ADMgr.h"
 #include "game/data/TAEvents.h"
-#include "game/framework/logs/DebugUtil.h"
 
 namespace UI_B {
 
@@ -18,12 +17,16 @@ bool VideoOffer::IsReady() const {
 
 void VideoOffer::Report(bool isReady) const {
   TAData::Event::Send(TAData::Event::reward_button_show{m_position, isReady ? "highlight" : "gray"});
-  DebugUtil::Log("reward_button_show:" + std::to_string(m_position));
+  ADMgr::DebugTALog("reward_button_show:" + std::to_string(m_position));
+}
+
+void VideoOffer::ReportClick(bool isReady) const {
+  TAData::Event::Send(TAData::Event::reward_ad_click{m_position, isReady ? "highlight" : "gray"});
+  ADMgr::DebugTALog("reward_ad_click:" + std::to_string(m_position));
 }
 
 bool VideoOffer::Watch(engine::Callback<bool> ended, bool alerts) {
-  TAData::Event::Send(TAData::Event::reward_ad_click{m_position, "highlight"});
-  DebugUtil::Log("reward_ad_click:" + std::to_string(m_position));
+  ReportClick(true);
   if (!ADMgr::S()->ShowVideoAD(m_position, alerts)) return false;
   m_isWatching = true;
   ADMgr::S()->AddRewardVideoListener(m_position, [this, ended](bool result, ADMgr::AdType) {

@@ -14,6 +14,7 @@ class VideoOffer : public engine::Target {
   // Asks for a break. Whoever then shows the offer says how: Report.
   bool IsReady() const;
   void Report(bool isReady) const;
+  void ReportClick(bool isReady) const;  // of one that is not ready; Watch reports the others
   // False when there is none now. Otherwise calls back once, with whether the player has waited to the end.
   bool Watch(engine::Callback<bool> ended, bool alerts);
 

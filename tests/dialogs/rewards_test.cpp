@@ -1,50 +1,28 @@
-// Coins that come and go, in the real program: prepared players, played by scripts.
-#include <gtest/gtest.h>
-
-#include <cstdlib>
-
-#include "engine/storage/DiskFile.h"
-#include "engine/storage/Files.h"
-#include "engine/storage/KeyStore.h"
-#include "tests/engine/TempFolder.h"
+// Coins that come and go, in the real program.
+#include "tests/dialogs/PreparedGame.h"
 
 namespace {
 
-constexpr const char* kWait = "wait 8\n";
-
 // How many coins a player has after a script, who began with so many.
-int CoinsAfter(int coins, const std::string& script) {
-  const TempFolder folder;
-  const auto open = [&folder] {
-    engine::Files::Open(folder.Path("data"));
-    return std::make_unique<engine::KeyStore>("settings");
-  };
-  {
-    const auto store = open();
-    store->SetInt("Player_coins", coins);
-    store->SetInt("Player_totalWinCount", 2);
-    store->SetInt("Player_totalPlayCount", 2);
-    store->SetInt("Player_failedTimes", 1);  // knows the wand
-    store->SetInt("AdInfo_firstOfMagicNormal", 0);
-    store->SetInt("FirstStepGuidePassed", 1);
-    store->SetInt("FirstLevelGuidePassed", 1);
-    store->Save();
-  }
-  engine::Files::Close();
-  engine::ReplaceDiskFile(folder.Path("script"), kWait + script + "wait 3\nquit\n");
-  const std::string run =
-      "./spider --fast --seed 3 --scene loading --size 1080x1920 --switch TestWin --date \"2030-05-06 20:15\" --data " +
-      folder.Path("data") + " --script " + folder.Path("script");
-  EXPECT_EQ(std::system(run.c_str()), 0) << script;
-  const int left = open()->GetInt("Player_coins", -1);
-  engine::Files::Close();
-  return left;
+int CoinsAfter(int coins, const std::string& script, const std::string& remoteSettings = "{}") {
+  const PreparedGame game({{"Player_coins", coins},
+                           {"Player_totalWinCount", 2},
+                           {"Player_totalPlayCount", 2},
+                           {"Player_failedTimes", 1},  // knows the wand
+                           {"AdInfo_firstOfMagicNormal", 0},
+                           {"FirstStepGuidePassed", 1},
+                           {"FirstLevelGuidePassed", 1}});
+  game.Write("remote.json", remoteSettings);
+  game.Play(script);
+  return game.Get("Player_coins");
 }
 
-TEST(Rewards, TheWandTakesItsCoinsOnceItHasWorked) {
+TEST(Rewards, TheWandCostsCoinsOnceItHasWorked) {
   const std::string offer = "tap Tools/Magic\nwait 1\n";
   EXPECT_EQ(CoinsAfter(250, offer + "tap Panel/Head/Close\nwait 5\n"), 250);
   EXPECT_EQ(CoinsAfter(250, offer + "tap Panel/Video\nwait 12\n"), 250);
+  const char* const noBreaks = R"({"OneDayMaxVideos": 0})";
+  EXPECT_EQ(CoinsAfter(250, offer + "tap Panel/Coin\nwait 8\n", noBreaks), 150);
 }
 
 TEST(Rewards, AWinPaysSevenfoldAfterAShortBreak) {

@@ -1,0 +1,57 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <map>
+#include <string>
+
+#include "engine/storage/DiskFile.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyStore.h"
+#include "tests/engine/TempFolder.h"
+
+// The real program for a player who was there before: with what he has stored, and a script that plays for him.
+class PreparedGame {
+ public:
+  using Player = std::map<std::string, int>;
+
+  explicit PreparedGame(const Player& player) {
+    const Open store(m_folder);
+    for (const auto& [key, value] : player) store->SetInt(key, value);
+    // The goals of this day are reached: they would come between a win and its result.
+    store->SetInt("Public_Task_PreDay", 1904256000);
+    store->SetString("Task_5_Progress", "1-3-1,2-1-1,3-1-1");
+    store->Save();
+  }
+
+  // Fails when the script doesn't come to its end, or the game has something to complain about.
+  void Play(const std::string& script, const std::string& language = "en") const {
+    engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
+    const std::string run = "LANGUAGE=" + language + " ./spider --fast --seed 3 --date '2030-05-06 20:15'" +
+                            " --scene loading --size 1080x1920 --switch TestWin --data " + m_folder.Path("data") +
+                            " --script " + m_folder.Path("script") + " > " + m_folder.Path("log") + " 2>&1";
+    EXPECT_EQ(std::system(run.c_str()), 0);
+    const std::string log = engine::ReadDiskFile(m_folder.Path("log")).value_or("");
+    EXPECT_EQ(log.find("Error"), log.npos) << log;
+  }
+  int Get(const std::string& key) const { return Open(m_folder)->GetInt(key, -1); }
+  void Write(const std::string& file, const std::string& text) const {
+    engine::ReplaceDiskFile(m_folder.Path("data/" + file), text);
+  }
+
+ private:
+  class Open {
+   public:
+    explicit Open(const TempFolder& folder) { engine::Files::Open(folder.Path("data")), m_store.emplace("settings"); }
+    ~Open() {
+      m_store.reset();
+      engine::Files::Close();
+    }
+    engine::KeyStore* operator->() const { return &*m_store; }
+
+   private:
+    mutable std::optional<engine::KeyStore> m_store;
+  };
+
+  TempFolder m_folder;
+};

@@ -1,0 +1,35 @@
+// Every dialog around a deal, opened, used and closed in the real program. Leaves a picture of each.
+#include <filesystem>
+
+#include "tests/dialogs/PreparedGame.h"
+
+namespace {
+
+class Tour : public testing::TestWithParam<const char*> {};
+
+TEST_P(Tour, OpensUsesAndClosesEveryDialog) {
+  std::filesystem::create_directories("pictures");
+  const PreparedGame game({{"Player_coins", 9876543},
+                           {"Player_totalWinCount", 3},
+                           {"Player_totalPlayCount", 5},
+                           {"Player_totalExp", 15},  // the next win brings a new level
+                           {"Player_failedTimes", 1},
+                           {"GameInfo_bSettingRoll", 0},
+                           {"GameInfo_bStaticsRoll", 0},
+                           {"FirstStepGuidePassed", 1},
+                           {"FirstLevelGuidePassed", 1}});
+  game.Write("remote.json", R"({"69_RateHiddenCountries_Organic": "[]", "NotificationSettingIsOpen": true})");
+  const auto folder = std::filesystem::path(__FILE__).parent_path();
+  std::string script = engine::ReadDiskFile(folder / "tour.txt").value();
+  static constexpr std::string_view kLanguage = "LANGUAGE";
+  for (std::size_t at = 0; (at = script.find(kLanguage, at)) != script.npos;) {
+    script.replace(at, kLanguage.size(), GetParam());
+  }
+  game.Play(script, GetParam());
+}
+
+// The longest words, and the most different scripts.
+INSTANTIATE_TEST_SUITE_P(Languages, Tour, testing::Values("en", "de", "th", "ja"),
+                         [](const auto& info) { return std::string(info.param); });
+
+}  // namespace
