@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -10,5 +11,8 @@ struct Pixels {
   int height = 0;
   std::vector<std::uint8_t> bytes;
 };
+
+// Empty for what is no JPEG.
+Pixels FromJpeg(std::string_view jpeg);
 
 }  // namespace engine
