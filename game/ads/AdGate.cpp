@@ -183,3 +183,6 @@ bool AdGate::AskForAVideo(int nADID, bool recordNoFill) {
   return Answer(GetVideoADType(nADID), nADID, BVSta::AdType::Rewardedvideo, recordNoFill);
 }
 bool AdGate::AskForAnCrossPromotion(int nADID) const { return IsYes(GetCrossPromotionADType(nADID)); }
+bool AdGate::IsPaidFor(int nADID) {
+  return !adConfig.GetAdSwitchConfig(nADID) || KQJni::IsIAPNoAD() || AskForAnInterstitial(nADID);
+}

@@ -26,6 +26,8 @@ class AdGate {
   bool AskForAnInterstitial(int nADID, bool recordNoFill = false);
   bool AskForAVideo(int nADID, bool recordNoFill = false);
   bool AskForAnCrossPromotion(int nADID) const;
+  // Whether a game can be offered that an interstitial pays for: there is one, or the place wants none and all is free.
+  bool IsPaidFor(int nADID);
 
   // Seconds until the place may show one again, 0 or less when it may.
   int GetCoolDownTime(int nADID) const;

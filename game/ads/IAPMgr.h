@@ -1,7 +1,46 @@
 #pragma once
+#include <optional>
+#include <string>
+#include <vector>
 
-// Purchases. This phone has no shop, and nothing in the game offers them.
-class IAPMgr {
+#include "engine/core/Event.h"
+#include "game/ads/shop/IAPData.h"
+#include "game/data/Stored.h"
+#include "game/framework/singletons/TSingleton.h"
+
+struct BVPurchase;
+
+// Purchases. This phone has no shop, and nothing in the game offers them; but whatever the phone says was paid for is
+// delivered.
+class IAPMgr : public Nubra::TSingleton<IAPMgr>, public engine::Target {
  public:
   static constexpr bool isIapSupported = false;
+
+  // After something was delivered, and after adverts were bought off once more.
+  engine::Event<const IAPData&> eventPurchaseSuccessed;
+
+  // --- The catalogue: packs of coins, then what buys adverts off
+  static std::vector<IAPData> GetAllIapDatas();
+  // As the shop tells it, in the player's currency.
+  std::string GetIAPPriceOfProductId(const std::string& pid, const std::string& defaultPrice) const;
+
+  // It is noted until it was delivered, also from one run to the next.
+  void StartPurchase(const IAPData& data);
+  static void Restore();
+
+  void OnSingletonInit() override;
+  ~IAPMgr() override;
+
+ private:
+  static constexpr int kMaxConsumedIAPCount = 3;  // of one product, noted at a time
+
+  void Load();
+  void Save() const;
+  void Deliver(const IAPData& data);
+  void OnIabPurchaseFinished(const BVPurchase& purchase, const std::optional<std::string>& error);
+  void OnIabRestoreFinished(const BVPurchase& purchase);
+  void OnIabValidateFinished(const std::string& iapPrices);
+
+  std::vector<IAPData> m_purchasingIAPs;  // the latest first
+  Stored<std::string> m_prices{"IAPPrices"};
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
+#include "game/ads/shop/CoinShopDialog.h"
 #include "game/cards/round/Round.h"
 #include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
@@ -66,7 +67,7 @@ void MagicWandDialog::Video() {
 
 void MagicWandDialog::Coin() {
   Player& player = *DataMgr::S()->player;
-  if (player.coins < kPirce) return SFXMgr::S()->Basic(BasicSound::Tap);
+  if (player.coins < kPirce) return CoinShopDialog::Show();
   player.useCoinMagic = kPirce;
   CountUse(&CardGame::Spider::Round::AddCoinMagicTimes);
   Use();

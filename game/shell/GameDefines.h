@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
+#include "game/ads/shop/IAPData.h"
 #include "game/shell/ui/UINames.h"
 
 // What designers decide: the rewards, and which template stands behind each name of the UI manager. It is an object of
@@ -22,6 +23,9 @@ class GameDefines : public engine::Component {
   int kMessengerShareReward = 50;
   int kMaxLevel = 2520;
   int kShareLevelInResult = 4;
+  // What could be bought: packs of coins, and what buys adverts off. The last one of these brings coins, too.
+  std::vector<IAPDataNormal> m_iapNormalDatas;
+  std::vector<IAPNoADBundle> m_iapNoADBundleDatas;
   float kWinAnimScale = 1;  // our own clips begin where the cards lie, and want them as they are
 
   // The first entry of that name; none where there is no entry or no template. Read at the first use, not before.
@@ -61,6 +65,6 @@ class GameDefines : public engine::Component {
   Groups<UI_B::UIEffectName> m_allUIEffects;
   Groups<UI_B::UIComponentName> m_allUIComponents;
   FIELDS(kWatchAdReward, kDailyGoalBaseReward, kWinExp, kWinCoins, kMessengerShareReward, kMaxLevel,
-         kShareLevelInResult, kWinAnimScale, m_allUIGlobalControls, m_allUIDialogs, m_allUINotifications, m_allUIPages,
-         m_allUIEffects, m_allUIComponents)
+         kShareLevelInResult, m_iapNormalDatas, m_iapNoADBundleDatas, kWinAnimScale, m_allUIGlobalControls,
+         m_allUIDialogs, m_allUINotifications, m_allUIPages, m_allUIEffects, m_allUIComponents)
 };

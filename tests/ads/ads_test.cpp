@@ -103,7 +103,8 @@ TEST_F(AdsTest, EveryPlaceHasItsRules) {
   const AdConfig config;
   for (const int place :
        {1, 6, 8, 9, 23, 25, 26, 28, 29, 32, 35, 37, 38, 39, 40, 41, 42, 43, 44, 45, 46, 47, 48, 49, 50, 51, 52}) {
-    EXPECT_TRUE(config.GetAdSwitchConfig(place)) << place;
+    const bool isFree = place == 9 || place == 43 || place == 44;  // the games there cost nothing
+    EXPECT_EQ(config.GetAdSwitchConfig(place), !isFree) << place;
     const bool hasChoice = place != 1 && place != 45 && place != 46;
     EXPECT_EQ(config.GetAdFillPolicy(place) != nullptr, hasChoice) << place;
   }

@@ -5,6 +5,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/scene/Register.h"
 #include "game/ads/ADMgr.h"
+#include "game/ads/IAPMgr.h"
 #include "game/analytics/HapticMgr.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/cards/round/Round.h"
@@ -78,6 +79,7 @@ void GameMgr::InitGameMgrs() {
   DataMgr::S()->Reset();
   UIMgr::S()->Reset();
   NotificationMgr::S()->Reset();
+  IAPMgr::S();  // from now on it hears of purchases
   TasksMgr::S()->OnStart();
   m_currentRound = nullptr;
   m_curGameType = GameType::None;

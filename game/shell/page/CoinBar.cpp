@@ -3,6 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
+#include "game/ads/shop/CoinShopDialog.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
 #include "game/shell/effects/TokensFlyEffect.h"
@@ -10,6 +11,8 @@
 namespace UI_B {
 
 COMPONENT(CoinBar)
+
+void CoinBar::OpenShop() { CoinShopDialog::Show(); }
 
 void CoinBar::OnEnable() { ShowCoin(DataMgr::S()->player->coins); }
 

@@ -20,11 +20,14 @@ class CoinBar : public engine::Component {
   void OnEnable() override;
 
  private:
+  void OpenShop();
+
   engine::Ref<engine::Text> m_textCoins;
   engine::Ref<engine::Object> m_imageCoin;
   engine::SpritePtr m_sprCoin;
   int m_currentDisplayedCoins = 0;  // shown, or being counted to
   FIELDS(m_textCoins, m_imageCoin, m_sprCoin)
+  METHODS(OpenShop)
 };
 
 }  // namespace UI_B

@@ -7,6 +7,7 @@
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/daily/games/GameGoalBox.h"
 #include "game/data/DataMgr.h"
 #include "game/data/FunctionPriority.h"
 #include "game/data/GameInfo.h"
@@ -174,6 +175,7 @@ void GamePage::AnimationFinishedCallback(AnimationTag tag) {
       break;
     case AnimationTag::Collection:
       DataMgr::S()->player->CheckFirstCollection();
+      if (GameGoalBox::S) GameGoalBox::S->OnCollectPile();
       break;
     case AnimationTag::Magic:
       PayMagic();
@@ -192,6 +194,7 @@ void GamePage::AnimationFinishedCallback(AnimationTag tag) {
 
 void GamePage::AnimationCancelCallback(AnimationTag tag) {
   if (BlocksInput(tag)) Release(tag, tag == AnimationTag::EndWin);
+  if (tag == AnimationTag::Collection && GameGoalBox::S) GameGoalBox::S->OnCollectPile();
 }
 
 void GamePage::SendFirstMove() {

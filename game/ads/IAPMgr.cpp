@@ -1,0 +1,129 @@
+#include "game/ads/IAPMgr.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/storage/Files.h"
+#include "game/ads/shop/EarnCoins.h"
+#include "game/ads/shop/PendingPurchases.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/analytics/services/BVSta.h"
+#include "game/data/DataMgr.h"
+#include "game/data/JsonHelper.h"
+#include "game/data/Player.h"
+#include "game/native/KQJni.h"
+#include "game/native/LMPlinthMessenger.h"
+#include "game/native/billing/BVIAP.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/CommonUIMgr.h"
+
+using engine::Bind;
+
+static constexpr const char* kFile = "iap.dat";
+
+void IAPMgr::OnSingletonInit() {
+  for (const IAPData& data : GetAllIapDatas()) {
+    if (data.isNoAD) BVIAP::SetNoAd(data.iapId(), true);
+  }
+  LMPlinthMessenger::eventIabPurchaseFinished.Add(Bind<&IAPMgr::OnIabPurchaseFinished>(this));
+  LMPlinthMessenger::eventIabValidateFinished.Add(Bind<&IAPMgr::OnIabValidateFinished>(this));
+  LMPlinthMessenger::eventIabRestoreFinished.Add(Bind<&IAPMgr::OnIabRestoreFinished>(this));
+  Load();
+}
+IAPMgr::~IAPMgr() {
+  LMPlinthMessenger::eventIabPurchaseFinished.Remove(Bind<&IAPMgr::OnIabPurchaseFinished>(this));
+  LMPlinthMessenger::eventIabValidateFinished.Remove(Bind<&IAPMgr::OnIabValidateFinished>(this));
+  LMPlinthMessenger::eventIabRestoreFinished.Remove(Bind<&IAPMgr::OnIabRestoreFinished>(this));
+}
+
+// --- The catalogue
+
+std::vector<IAPData> IAPMgr::GetAllIapDatas() {
+  const GameDefines& defines = *GameDefines::S();
+  std::vector<IAPData> all(defines.m_iapNormalDatas.begin(), defines.m_iapNormalDatas.end());
+  all.insert(all.end(), defines.m_iapNoADBundleDatas.begin(), defines.m_iapNoADBundleDatas.end());
+  return all;
+}
+
+std::string IAPMgr::GetIAPPriceOfProductId(const std::string& pid, const std::string& defaultPrice) const {
+  return JsonHelper::GetString(*JsonHelper::ToObject(m_prices.Get()), pid, defaultPrice);
+}
+void IAPMgr::OnIabValidateFinished(const std::string& iapPrices) {
+  if (iapPrices.size() > 2) m_prices = iapPrices;
+}
+
+// --- The list of what is under way
+
+void IAPMgr::Load() {
+  try {
+    if (const auto file = engine::Files::Read(kFile)) m_purchasingIAPs = ReadPurchases(*file);
+  } catch (const engine::Error& error) {
+    engine::Log::Warning(std::string(kFile) + " can't be read: " + error.what());
+  }
+}
+void IAPMgr::Save() const {
+  try {
+    engine::Files::Replace(kFile, WritePurchases(m_purchasingIAPs));
+  } catch (const engine::Error& error) {
+    engine::Log::Warning(std::string(kFile) + " can't be written: " + error.what());
+  }
+}
+
+static auto Has(const std::string& id) {
+  return [&id](const IAPData& data) { return data.iapId() == id; };
+}
+
+void IAPMgr::StartPurchase(const IAPData& data) {
+  const auto noted = std::ranges::count_if(m_purchasingIAPs, Has(data.iapId()));
+  if (noted < (data.isConsumedIAP ? kMaxConsumedIAPCount : 1)) {
+    m_purchasingIAPs.insert(m_purchasingIAPs.begin(), data);
+    Save();
+  }
+  KQJni::Startpurchase(data.iapId());
+}
+void IAPMgr::Restore() { KQJni::Restore(); }
+
+// --- What the shop answers
+
+void IAPMgr::OnIabPurchaseFinished(const BVPurchase& purchase, const std::optional<std::string>& error) {
+  if (error) return;
+  // What isn't noted any more, perhaps because the file was lost, was paid for all the same.
+  for (const auto& list : {m_purchasingIAPs, GetAllIapDatas()}) {
+    const auto bought = std::ranges::find_if(list, Has(purchase.productId));
+    if (bought == list.end()) continue;
+    Deliver(*bought);
+    eventPurchaseSuccessed.Raise(*bought);
+    const auto noted = std::ranges::find_if(m_purchasingIAPs, Has(purchase.productId));
+    if (noted == m_purchasingIAPs.end()) return;
+    if (bought->isConsumedIAP) {
+      m_purchasingIAPs.erase(noted);
+    } else {
+      std::erase_if(m_purchasingIAPs, Has(purchase.productId));
+    }
+    return Save();
+  }
+}
+
+static void ThankFor(const IAPData& data) {
+  const char* words =
+      data.isNoAD ? "Thanks for your purchase You can play with No Ads Now" : "Thanks for your purchase";
+  CommonUIMgr::S->ShowAlert("", Loc::Get(words), "", nullptr, false);
+}
+
+void IAPMgr::Deliver(const IAPData& data) {
+  if (data.coinNum != 0) UI_B::EarnCoins(data.coinNum);
+  const int level = UI_B::DataMgr::S()->player->totalWinCount + 1;
+  if (VoStaRecord::GetFirstPayMaxLevel() == 1) VoStaRecord::SetFirstPayMaxLevel(level);
+  VoStaRecord::OnPay(data.price, data.isNoAD ? VoStaRecord::BuyNoAD : VoStaRecord::BuyCoins,
+                     static_cast<int>(BVSta::IapType::Dollars), static_cast<int>(data.pageId), level);
+  ThankFor(data);
+}
+
+void IAPMgr::OnIabRestoreFinished(const BVPurchase& purchase) {
+  for (const IAPData& data : GetAllIapDatas()) {
+    if (!data.isNoAD || purchase.productId.empty() || data.iapId() != purchase.productId) continue;
+    eventPurchaseSuccessed.Raise(data);
+    return ThankFor(data);
+  }
+}

@@ -1,0 +1,126 @@
+#include "game/ads/shop/ButtonWatchVideo.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/ads/ADMgr.h"
+#include "game/ads/shop/EarnCoins.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/daily/goals/TaskDailyGoals.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/native/KQJni.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/sounds/SFXMgr.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonWatchVideo)
+
+ButtonWatchVideo::ButtonWatchVideo()
+    : OfferButton(VoStaRecord::ad_video_homeNormal, VoStaRecord::ad_video_gameNormal) {}
+
+// The wheel beside it may speak before this one has started.
+void ButtonWatchVideo::OnCreate() {
+  OfferButton::OnCreate();
+  m_video.emplace(GetAdId());
+  Listen(true);
+}
+
+void ButtonWatchVideo::OnStart() {
+  m_textReward->SetText("+" + std::to_string(GameDefines::S()->kWatchAdReward));
+  if (IsAtHome()) return Active();
+  CallLater(engine::Bind<&ButtonWatchVideo::Active>(this), kSettleSeconds);
+}
+
+void ButtonWatchVideo::OnDestroy() {
+  OfferButton::OnDestroy();
+  Listen(false);
+}
+
+void ButtonWatchVideo::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  const auto change = [&](UICommonMessage message, auto listener) {
+    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
+  };
+  change(IsAtHome() ? UICommonMessage::HomeSpinButtonWillAppear : UICommonMessage::GameSpinButtonWillAppear,
+         engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonAppear>(this));
+  change(IsAtHome() ? UICommonMessage::HomeSpinButtonWillDisappear : UICommonMessage::GameSpinButtonWillDisappear,
+         engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonDisappear>(this));
+}
+
+void ButtonWatchVideo::OnLuckySpinButtonAppear(int, const engine::Values&) {
+  m_stepsAside = true;
+  m_isActive = false;
+  Disappear();
+}
+void ButtonWatchVideo::OnLuckySpinButtonDisappear(int, const engine::Values&) {
+  m_stepsAside = false;
+  Active();
+}
+
+// --- Whether it is there, and how it looks
+
+void ButtonWatchVideo::Active() {
+  m_isActive = !m_stepsAside && IsOpenLevel() && (IsAtHome() || !KQJni::IsIAPNoAD());
+  ShowButton();
+}
+
+void ButtonWatchVideo::Appear() {
+  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoAppear);
+  OfferButton::Appear();
+}
+void ButtonWatchVideo::Disappear() {
+  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoDisappear);
+  OfferButton::Disappear();
+}
+
+void ButtonWatchVideo::ShowButton() {
+  if (!m_isActive) return;
+  CancelCall(engine::Bind<&ButtonWatchVideo::RefreshButton>(this));
+  const bool isCoolDown = ADMgr::S()->GetCoolDownTime(GetAdId()) > 0;
+  if (isCoolDown) {
+    Appear();
+    StopAnimation();
+    CallLater(engine::Bind<&ButtonWatchVideo::RefreshButton>(this), 0, 1);
+  } else if (m_video->IsReady()) {
+    if (!IsShown() || m_isCoolDown) {
+      m_video->Report(true);
+      Appear();
+      PlayAnimation(IsAtHome() ? 6 : 120);
+    }
+  } else {
+    Disappear();
+  }
+  ShowLook(isCoolDown);
+}
+
+void ButtonWatchVideo::ShowLook(bool isCoolDown) {
+  m_isCoolDown = isCoolDown;
+  m_goWatchVideoEnable->SetActive(!isCoolDown);
+  m_goWatchVideoDisable->SetActive(isCoolDown);
+  if (m_goRedHint) m_goRedHint->SetActive(!isCoolDown);
+}
+
+void ButtonWatchVideo::RefreshButton() {
+  const int seconds = ADMgr::S()->GetCoolDownTime(GetAdId());
+  if (seconds <= 0) return ShowButton();
+  m_textCountdown->SetText(Utils::FormatClock(seconds % 3600));
+}
+
+// --- The break
+
+void ButtonWatchVideo::OnClick() {
+  if (m_isCoolDown) return TAData::Event::Send(TAData::Event::reward_ad_click{GetAdId(), "gray"});
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  const auto ended = engine::Bind(this, [this](bool isWatched) {
+    if (!isWatched) return;
+    EarnCoins(GameDefines::S()->kWatchAdReward);
+    // It may have been one of the day's goals.
+    if (const auto goals = TaskDailyGoals::S(); goals && IsAtHome()) goals->ProcessDailyGoals(nullptr);
+  });
+  m_video->Watch(ended, true) ? ShowButton() : Disappear();
+}
+
+}  // namespace UI_B

@@ -1,0 +1,42 @@
+#include "game/ads/shop/CoinShopDialog.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "game/ads/shop/EarnCoins.h"
+#include "game/daily/games/LuckySpinDialogA.h"
+#include "game/native/KQJni.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/sounds/SFXMgr.h"
+
+namespace UI_B {
+
+COMPONENT(CoinShopDialog)
+
+void CoinShopDialog::OnStart() {
+  m_buttonTest->SetActive(KQJni::IsTestOn("TestCoins"));
+  m_buttonLuckySpin->SetInteractable(LuckySpinDialogA::IsLuckySpinOn());
+  m_textWatchReward->SetText("+" + std::to_string(GameDefines::S()->kWatchAdReward));
+  m_video.IsReady();
+  m_video.Report(true);
+}
+
+void CoinShopDialog::WatchVideo() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  m_video.Watch(engine::Bind(this,
+                             [this](bool isWatched) {
+                               if (!isWatched) return;
+                               Leave();
+                               EarnCoins(GameDefines::S()->kWatchAdReward);
+                             }),
+                true);
+}
+
+void CoinShopDialog::LuckySpin() {
+  Leave();
+  LuckySpinDialogA::Show();
+}
+
+void CoinShopDialog::Test() { EarnCoins(10000); }
+
+}  // namespace UI_B

@@ -1,0 +1,14 @@
+#include "game/ads/shop/EarnCoins.h"
+
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/shell/ui/UIMgr.h"
+
+namespace UI_B {
+
+void EarnCoins(int coins) {
+  DataMgr::S()->player->coins += coins;
+  UIMgr::S()->AddCoins(coins, {});
+}
+
+}  // namespace UI_B

@@ -1,0 +1,42 @@
+#include "game/daily/games/ButtonFlipCard.h"
+
+#include "engine/scene/Register.h"
+#include "game/ads/ADMgr.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/daily/games/UIFlipCardDialog.h"
+#include "game/data/AdInfo.h"
+#include "game/data/DataMgr.h"
+#include "game/data/S3Config.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonFlipCard)
+
+ButtonFlipCard::ButtonFlipCard() : OfferButton(VoStaRecord::ad_inter_homeHigh, VoStaRecord::ad_inter_gameHigh) {}
+
+void ButtonFlipCard::OnStart() {
+  const auto& data = *DataMgr::S();
+  m_isActive = IsOpenLevel() && data.adInfo->todayFlipCardCount < data.s3Config->GetOneDayMaxFlipCardCount();
+  TryToShow();
+}
+
+void ButtonFlipCard::OnAdFillChanged(AdType adType) {
+  if (adType == AdType::Interstitial) TryToShow();
+}
+
+void ButtonFlipCard::TryToShow() {
+  if (!m_isActive) return;
+  const bool isShown = ADMgr::S()->IsPaidFor(GetAdId());
+  if (isShown == IsShown()) return;
+  if (!isShown) return Disappear();
+  Appear();
+  if (IsAtHome()) PlayAnimation();
+}
+
+void ButtonFlipCard::OnClickButton() {
+  if (!std::exchange(m_isActive, false)) return;  // on its way out
+  Disappear();
+  UIFlipCardDialog::Show(GetAdId());
+}
+
+}  // namespace UI_B

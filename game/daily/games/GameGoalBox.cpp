@@ -1,0 +1,56 @@
+#include "game/daily/games/GameGoalBox.h"
+
+#include <algorithm>
+
+#include "engine/motion/Animator.h"
+#include "engine/scene/Register.h"
+#include "game/cards/round/Round.h"
+#include "game/daily/games/GameGoalDialog.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/ControlBlock.h"
+#include "game/table/SpiderTableCanvas.h"
+
+using UI_B::ControlBlock;
+using UI_B::GameMgr;
+
+COMPONENT(GameGoalBox)
+
+static constexpr int kStars = 3;
+static constexpr int kAllRuns = 8;
+static constexpr const char* kBlock = "GameGoalBox";
+
+void GameGoalBox::OnCreate() {
+  S = this;
+  GetObject()->SetActive(false);
+}
+
+void GameGoalBox::OnCollectPile() {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (!round || GameMgr::S()->GetCurGameType() == GameMgr::GameType::Events) return;
+  if (!UI_B::DataMgr::S()->player->IsGameGoalEnable()) return;
+  const int runs = round->GetCollectCount();
+  const int star = std::min(runs, kStars);
+  const std::string played = "collectPile_" + std::to_string(star);
+  if (runs == 0 || runs == kAllRuns || round->IsUserExtraInfo(played, "true")) return;
+  round->SetUserExtraInfo(played, "true");
+  GetObject()->SetActive(true);
+  StopAllRoutines();
+  StartRoutine(PlayAnim(star));
+}
+
+// The runs have another place when the window changes.
+void GameGoalBox::OnFrame() { GetObject()->SetPosition(GameMgr::S()->playingTableUI->GetGameGoalPosition()); }
+
+engine::Routine GameGoalBox::PlayAnim(int collectCount) {
+  // The dialog that follows must not be overtaken by the next move.
+  const bool isLast = collectCount == kStars;
+  if (isLast) ControlBlock::Show(nullptr, kBlock, true, this);
+  m_BoxAnim->Play("Point" + std::to_string(collectCount));
+  co_await engine::Seconds(engine::GetLength(*m_BoxAnim->GetClips()[static_cast<std::size_t>(collectCount - 1)]));
+  GetObject()->SetActive(false);
+  if (!isLast) co_return;
+  ControlBlock::Hide(kBlock, true);
+  UI_B::GameGoalDialog::Show();
+}

@@ -1,0 +1,85 @@
+#include "game/daily/games/GameGoalDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/ads/ADMgr.h"
+#include "game/ads/shop/EarnCoins.h"
+#include "game/analytics/VoStaRecord.h"
+#include "game/data/TAEvents.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+
+namespace UI_B {
+
+COMPONENT(GameGoalDialog)
+
+static constexpr int kRewardCoin = 25;
+static constexpr int kMultiple = 3;
+static constexpr int kVideo = VoStaRecord::ad_video_gameGoallVideo;
+static constexpr int kInterstitial = VoStaRecord::ad_inter_gameGoalFull;
+static constexpr float kFlightSeconds = 0.8f;
+
+void GameGoalDialog::OnStart() {
+  m_textCoin->SetText("+ " + std::to_string(kRewardCoin));
+  for (const auto& object : {m_rewardBox, m_buttonClaim, m_buttonVideo, m_textNewReward}) object->SetActive(false);
+  TAData::Event::Send(TAData::Event::ad_should_show{kVideo, "rewardedvideo"});
+  m_isAdFill = ADMgr::S()->AskForAVideo(kVideo, false);
+  StartRoutine(Appear());
+}
+
+static void PopUp(const engine::Ref<engine::Object>& button) {
+  button->SetActive(true);
+  button->SetLocalScale({0, 0, 1});
+  engine::ScaleTo(button, {1, 1, 1}, 0.3f)->SetEase(engine::Ease::OutBack);
+}
+
+engine::Routine GameGoalDialog::Appear() {
+  FlyIn();
+  co_await engine::Seconds(kFlightSeconds);
+  m_boxAD->SetActive(false);
+  m_rewardBox->SetActive(true);
+  co_await engine::Seconds(1.0f);
+  m_textNewReward->SetActive(true);
+  ADMgr::S()->QueryForAVideo(kVideo);
+  TAData::Event::Send(TAData::Event::reward_button_show{kVideo, "highlight"});
+  PopUp(m_buttonVideo);
+  co_await engine::Seconds(2.5f);
+  PopUp(m_buttonClaim);
+}
+
+// In a curve from where it stood beside the runs.
+void GameGoalDialog::FlyIn() {
+  const glm::vec3 from = GameMgr::S()->playingTableUI->GetGameGoalPosition();
+  const glm::vec3 to = m_rewardBox->GetPosition();
+  const glm::vec3 bend(from.x + 0.8f * (to.x - from.x), from.y - 0.25f * (to.y - from.y), 0);
+  std::vector<glm::vec3> points;
+  for (int i = 1; i <= 10; ++i) {
+    const float t = static_cast<float>(i) / 10;
+    points.push_back(glm::mix(glm::mix(from, bend, t), glm::mix(bend, to, t), t));
+  }
+  m_boxAD->SetPosition(from);
+  engine::MoveAlong(m_boxAD, std::move(points), kFlightSeconds);
+  engine::ScaleTo(m_boxAD, m_rewardBox->GetLocalScale(), kFlightSeconds);
+}
+
+void GameGoalDialog::OnClickClaim() {
+  TAData::Event::Send(TAData::Event::collect3pile_close{m_isAdFill, "fullscreen"});
+  Close();
+  ADMgr::S()->QueryForInterstitial(kInterstitial);
+  ADMgr::S()->ShowInterstitialAD(kInterstitial, 0.3f);
+  EarnCoins(kRewardCoin);
+}
+
+// The dialog is gone when the break ends. Leaving early costs only what comes on top.
+void GameGoalDialog::OnClickVideo() {
+  TAData::Event::Send(TAData::Event::reward_ad_click{kVideo, "highlight"});
+  if (!ADMgr::S()->ShowVideoAD(kVideo, true)) return;
+  TAData::Event::Send(TAData::Event::collect3pile_close{m_isAdFill, "reward"});
+  Leave();
+  ADMgr::S()->AddRewardVideoListener(
+      kVideo, [](bool isWatched, AdType) { EarnCoins(isWatched ? kMultiple * kRewardCoin : kRewardCoin); });
+}
+
+}  // namespace UI_B

@@ -1,0 +1,65 @@
+#pragma once
+#include <optional>
+
+#include "game/daily/games/WheelFace.h"
+#include "game/dialogs/VideoOffer.h"
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class Animator;
+class Button;
+class Group;
+class Image;
+}  // namespace engine
+
+namespace UI_B {
+
+// Two lucky wheels: a small one for everybody, then a big one after a short break. What is drawn belongs to the player
+// before the wheel turns; the wheel only shows it.
+class LuckySpinDialog : public BaseDialog {
+ public:
+  // Calls back once, when it closes, with whether there was a break. adID is its place.
+  static void Show(engine::Callback<bool> closeCallback, int adID);
+
+ protected:
+  void OnStart() override;
+  void Close() override;
+
+ private:
+  struct Wheel {
+    engine::Ref<engine::Animator> animator;
+    engine::Ref<engine::Object> wheel;  // turned to the prize; its clips turn what lies around it by whole turns
+    engine::Ref<WheelFace> face;
+    engine::Ref<engine::Button> claim;
+    FIELDS(animator, wheel, face, claim)
+  };
+
+  void OnClaimButtonClicked();
+  void OnRVClaimButtonClicked();
+  void OnRewardClicked();
+  engine::Routine Spin(bool isBig);
+  engine::Routine Collect();
+  engine::Routine OfferBigWheel();
+  void ShowReward(const Wheel& wheel, int slot);
+
+  Wheel m_free;
+  Wheel m_big;
+  engine::Ref<engine::Animator> m_light;
+  engine::Ref<engine::Object> m_effect;
+  engine::Ref<engine::Group> m_reward;
+  engine::Ref<engine::Button> m_rewardButton;
+  engine::Ref<engine::Image> m_rewardCoins;
+  engine::Ref<engine::Text> m_rewardText;
+
+  std::optional<VideoOffer> m_video;
+  engine::Callback<bool> m_closeCallBack;
+  WheelFace::Numbers m_weights{};
+  int m_rewardNum = 0;    // of the last turn
+  int m_totalReward = 0;  // collected here
+  bool m_isWatchedVideo = false;
+  bool m_bIsSpinning = false;
+  FIELDS(m_free, m_big, m_light, m_effect, m_reward, m_rewardButton, m_rewardCoins, m_rewardText)
+  METHODS(OnClaimButtonClicked, OnRVClaimButtonClicked, OnRewardClicked)
+};
+
+}  // namespace UI_B

@@ -1,0 +1,132 @@
+#include <cmath>
+#include <set>
+
+#include "engine/core/Random.h"
+#include "game/ads/shop/CoinShopDialog.h"
+#include "game/daily/games/LuckySpinDialog.h"
+#include "game/daily/games/LuckySpinDialogA.h"
+#include "game/data/AdInfo.h"
+#include "tests/games/GamesTest.h"
+
+using namespace UI_B;
+using Numbers = WheelFace::Numbers;
+
+class WheelsTest : public GamesTest {
+ protected:
+  // What the player reads on each slice, before the wheel turns.
+  static std::vector<int> ReadSlices(const Object& face) {
+    std::vector<int> numbers;
+    for (int slot = 0; slot < WheelFace::kSlots; ++slot) {
+      numbers.push_back(GetNumber(face->Find("Slice_" + std::to_string(slot) + "/Prize/Number")));
+    }
+    return numbers;
+  }
+  // The slice that stands upright, below the pointer.
+  static int GetShownSlot(const Object& face) {
+    for (int slot = 0; slot < WheelFace::kSlots; ++slot) {
+      const glm::quat turn = face->Find("Slice_" + std::to_string(slot))->GetRotation();
+      if (std::abs(turn.z) < 0.001f) return slot;
+    }
+    return -1;
+  }
+  // Makes chance choose a slot next.
+  static void Fix(int slot, const Numbers& weights) {
+    for (std::uint64_t seed = 1;; ++seed) {
+      engine::Random::Seed(seed);
+      if (WheelFace::Pick(weights) != slot) continue;
+      engine::Random::Seed(seed);
+      return;
+    }
+  }
+};
+
+TEST_F(WheelsTest, BothWheelsStopAtWhatTheyPay) {
+  static constexpr std::array<Numbers, 2> kOdds{{{1, 1, 1, 2, 0}, {0, 0, 1, 3, 1}}};
+  for (int slot = 0; slot < WheelFace::kSlots; ++slot) {
+    const int row = slot == 4 ? 2 : 0;  // the first row never has the last slot
+    const Numbers& odds = kOdds[row == 2];
+    engine::KeyStore::Game().SetInt("VideoLuckySpinClaimCount", row);
+    std::string closed;
+    LuckySpinDialog::Show([&closed](bool isWatched) { closed += isWatched ? "watched" : "not watched"; }, 52);
+    Wait(0.1);
+    const Object dialog = GetDialog(UIDialogName::LuckySpinDialog);
+    const int before = GetCoins();
+    int paid = 0;
+    for (const std::string wheel : {"Free", "Big"}) {
+      const Object face = dialog->Find("Panel/Stage/Holder/" + wheel + "/Spin/Wheel/Face");
+      const auto slices = ReadSlices(face);
+      Fix(slot, odds);
+      Tap(dialog->Find(wheel == "Free" ? "Panel/Claim" : "Panel/VideoClaim"));
+      if (wheel == "Big") {
+        EndBreak(false);
+        EXPECT_EQ(GetCoins(), before + paid) << "a break that was left pays nothing";
+        Tap(dialog->Find("Panel/VideoClaim"));
+        Wait(1);
+        Fix(slot, odds);
+        EndBreak();
+      }
+      Wait(3);
+      dialog->Get<BaseDialog>()->OnBackPressed();
+      EXPECT_TRUE(GetDialog(UIDialogName::LuckySpinDialog)) << "a turning wheel can't be left";
+      Wait(5);
+      EXPECT_EQ(GetShownSlot(face), slot) << wheel;
+      paid += slices[static_cast<std::size_t>(slot)];
+      EXPECT_EQ(GetCoins(), before + paid) << wheel;
+      EXPECT_EQ(GetNumber(dialog->Find("Reward/Number")), slices[static_cast<std::size_t>(slot)]);
+      Tap(dialog->Find("Reward"));
+      Wait(2);
+    }
+    EXPECT_EQ(closed, "watched");
+    EXPECT_FALSE(GetDialog(UIDialogName::LuckySpinDialog));
+    Wait(3);
+  }
+}
+
+TEST_F(WheelsTest, TheStoppedWheelPaysWhatItShows) {
+  for (int slot = 0; slot < WheelFace::kSlots; ++slot) {
+    LuckySpinDialogA::Show();
+    Wait(0.1);
+    const Object dialog = GetDialog(UIDialogName::FullScreenLuckySpinDialog);
+    const Object face = dialog->Find("Panel/Stand/Wheel");
+    const Object button = dialog->Find("Panel/Main");
+    const auto slices = ReadSlices(face);
+    const int before = GetCoins();
+    Tap(button);
+    Wait(2 + slot * 0.35);
+    Fix(slot, {20, 60, 15, 3, 2});
+    const float from = face->GetLocalAngles().z;
+    Tap(button);
+    Wait(6.5);
+    EXPECT_GE(from - face->GetLocalAngles().z, 179.9f);
+    EXPECT_LE(from - face->GetLocalAngles().z, 540.1f);
+    EXPECT_EQ(GetShownSlot(face), slot);
+    Tap(button);
+    Wait(2);
+    EXPECT_EQ(GetCoins(), before + slices[static_cast<std::size_t>(slot)]);
+    EXPECT_FALSE(GetDialog(UIDialogName::FullScreenLuckySpinDialog));
+  }
+  EXPECT_EQ(DataMgr::S()->adInfo->todayLuckySpinCount, 5);
+}
+
+TEST_F(WheelsTest, ComesFromTheShopThreeTimesADay) {
+  for (const int turns : {2, 3}) {
+    DataMgr::S()->adInfo->todayLuckySpinCount = turns;
+    CoinShopDialog::Show();
+    Wait(0.1);
+    Tap(GetDialog(UIDialogName::CoinShopDialogNoIAP)->Find("Panel/Spin/Go"));
+    EXPECT_EQ(bool(GetDialog(UIDialogName::FullScreenLuckySpinDialog)), turns == 2);
+    UIMgr::S()->CloseAllUIDialog();
+    Wait(0.1);
+  }
+}
+
+TEST_F(WheelsTest, TheShopPaysForABreakOnce) {
+  CoinShopDialog::Show();
+  Wait(0.1);
+  const Object take = GetDialog(UIDialogName::CoinShopDialogNoIAP)->Find("Panel/Break/Take");
+  Tap(take);
+  EndBreak();
+  EndBreak();
+  EXPECT_EQ(GetCoins(), 100);
+  EXPECT_FALSE(GetDialog(UIDialogName::CoinShopDialogNoIAP));
+}
