@@ -54,10 +54,7 @@ class Camera : public Component {
   void OnDisable() override;
 
  private:
-  friend class ModelPainter;
-
   TexturePtr m_target;
-  mutable TexturePtr m_picture;  // of its 3D parts
   Rect m_viewport{{0, 0}, {1, 1}};
   SortingLayer m_layer = SortingLayer::Default;
   int m_order = 0;

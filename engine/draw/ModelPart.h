@@ -7,8 +7,12 @@
 
 namespace engine {
 
+class Camera;
+class DrawList;
+
 // A rigid, flat part of a 3D model: its object's rectangle, in world units, with a texture on it. A model is a template
-// of such parts, moved by an Animator. A camera whose root is above them draws them with depth; no canvas does.
+// of such parts, moved by an Animator. A camera whose root is above them draws them, the far ones first; no canvas
+// does. Parts that cross each other don't show it: the one whose middle is nearer lies on top.
 //
 // A part looks towards the player's side of it (its -z) and is unseen from behind, so a card is two parts, back to
 // back.
@@ -26,6 +30,9 @@ class ModelPart : public Component {
   const std::vector<Material>& GetMaterials() const;
   void SetMaterials(std::vector<Material> materials);
   bool ShowsBothSides() const { return m_bothSides; }
+
+  // --- For the engine.
+  static void DrawAll(DrawList& list, const Camera& camera);
 
  protected:
   void OnEnable() override;

@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <cstddef>
+
 #include "engine/draw/Shader.h"
 #include "engine/draw/pictures/Texture.h"
 
@@ -92,6 +94,18 @@ void Choose(const Program& program, const PaintTarget& target) {
   glUniform4f(program.screen, 2.0f / target.width, up * 2.0f / target.height, 1, up);
 }
 
+// Of the bound buffer.
+void DescribeCorners() {
+  const auto describe = [](GLuint input, GLint numbers, GLenum kind, std::size_t offset) {
+    glVertexAttribPointer(input, numbers, kind, kind == GL_UNSIGNED_BYTE, sizeof(Corner),
+                          reinterpret_cast<const void*>(offset));
+    glEnableVertexAttribArray(input);
+  };
+  describe(0, 3, GL_FLOAT, offsetof(Corner, x));
+  describe(1, 2, GL_FLOAT, offsetof(Corner, u));
+  describe(2, 4, GL_UNSIGNED_BYTE, offsetof(Corner, color));
+}
+
 void Upload(const std::vector<Corner>& corners) {
   glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
   glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
@@ -123,7 +137,7 @@ void QuadPainter::Start() {
   glBindVertexArray(s.layout);
   glGenBuffers(1, &s.vertices);
   glBindBuffer(GL_ARRAY_BUFFER, s.vertices);
-  DescribeCorners(3);
+  DescribeCorners();
   std::vector<std::uint16_t> indices;
   indices.reserve(6 * kMaxQuads);
   for (std::size_t i = 0; i < kMaxQuads; ++i) {

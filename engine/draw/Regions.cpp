@@ -1,5 +1,6 @@
 #include "engine/draw/Regions.h"
 
+#include <climits>
 #include <cstring>
 
 namespace engine {
@@ -7,49 +8,38 @@ namespace {
 
 using Quad = DrawList::Quad;
 
-constexpr std::size_t kMost = 4;
+constexpr std::size_t kMost = 32;
+// One region more costs as much as painting so many pixels.
+constexpr int kWorth = 5000;
 
 bool Same(const Quad& a, const Quad& b) { return std::memcmp(&a, &b, sizeof(Quad)) == 0; }
 
-// Joins what overlaps, or, when there are too many, what wastes least.
+// Joined with those that it overlaps, and with near ones.
 void Insert(std::vector<PixelRect>& regions, PixelRect added) {
   if (added.IsEmpty()) return;
-  for (std::size_t i = 0; i < regions.size();) {
-    if (!regions[i].Overlaps(added)) {
-      ++i;
-      continue;
+  while (!regions.empty()) {
+    // With which one the least is painted in vain.
+    std::size_t best = 0;
+    int least = INT_MAX;
+    for (std::size_t i = 0; i < regions.size() && least >= 0; ++i) {
+      const int waste =
+          regions[i].Overlaps(added) ? -1 : regions[i].Join(added).Area() - regions[i].Area() - added.Area();
+      if (waste >= least) continue;
+      least = waste;
+      best = i;
     }
-    added = added.Join(regions[i]);
-    regions[i] = regions.back();
+    if (least > kWorth && regions.size() < kMost) break;
+    added = added.Join(regions[best]);
+    regions[best] = regions.back();
     regions.pop_back();
-    i = 0;  // grown, it may reach others
   }
   regions.push_back(added);
-  if (regions.size() <= kMost) return;
-  std::size_t first = 0;
-  std::size_t second = 1;
-  long least = -1;
-  for (std::size_t i = 0; i < regions.size(); ++i) {
-    for (std::size_t j = i + 1; j < regions.size(); ++j) {
-      const long waste = long(regions[i].Join(regions[j]).Area()) - regions[i].Area() - regions[j].Area();
-      if (least < 0 || waste < least) {
-        least = waste;
-        first = i;
-        second = j;
-      }
-    }
-  }
-  const PixelRect joined = regions[first].Join(regions[second]);
-  regions.erase(regions.begin() + second);
-  regions.erase(regions.begin() + first);
-  Insert(regions, joined);
 }
 
 }  // namespace
 
-const std::vector<PixelRect>& FindChanges(const std::vector<Quad>& before, const std::vector<Quad>& now,
-                                          const PixelRect& all) {
-  static std::vector<PixelRect> regions;
+void FindChanges(const std::vector<Quad>& before, const std::vector<Quad>& now, const PixelRect& all,
+                 std::vector<PixelRect>& regions) {
   regions.clear();
   std::size_t begin = 0;
   std::size_t endBefore = before.size();
@@ -70,7 +60,6 @@ const std::vector<PixelRect>& FindChanges(const std::vector<Quad>& before, const
   for (std::size_t i = begin; i < endNow; ++i) {
     if (!paired || !Same(before[i], now[i])) add(now[i].bounds);
   }
-  return regions;
 }
 
 }  // namespace engine

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// The parts of the picture in which two lists differ: few, and none over another. Valid until the next call.
-const std::vector<PixelRect>& FindChanges(const std::vector<DrawList::Quad>& before,
-                                          const std::vector<DrawList::Quad>& now, const PixelRect& all);
+// The parts of the picture in which two lists differ: few, and none over another.
+void FindChanges(const std::vector<DrawList::Quad>& before, const std::vector<DrawList::Quad>& now,
+                 const PixelRect& all, std::vector<PixelRect>& regions);
 
 }  // namespace engine

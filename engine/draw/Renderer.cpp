@@ -8,7 +8,6 @@
 #include "engine/core/Error.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/ModelPainter.h"
 #include "engine/draw/QuadPainter.h"
 #include "engine/draw/Regions.h"
 #include "engine/draw/WindowPart.h"
@@ -39,6 +38,7 @@ struct State {
   TexturePtr picture;     // what the player sees: kept, so that only changes are drawn
   DrawList last;          // what is drawn in it
   DrawList next;
+  std::vector<PixelRect> regions;  // that differ between the two
   unsigned changes = 0;
   bool canShowParts = false;
   int exposed = kExposed;  // pictures that the window still needs whole
@@ -84,24 +84,29 @@ Rect PartOf(const PixelRect& part, glm::vec2 whole) {
   return {glm::vec2(part.left, part.bottom) / whole, glm::vec2(part.right - part.left, part.top - part.bottom) / whole};
 }
 
-// Copies a part of the picture to its place in the window.
-void Present(const PixelRect& part) {
-  const PaintTarget window{0, s.size.x, s.size.y, false};
-  const PixelRect whole{0, 0, s.picture->GetWidth(), s.picture->GetHeight()};
-  const PixelRect place{part.left + s.view.left, part.bottom + s.view.bottom, part.right + s.view.left,
-                        part.top + s.view.bottom};
-  const bool alone = s.canShowParts && part.Area() < whole.Area() / 8;
-  if (!alone && s.view != PixelRect{0, 0, s.size.x, s.size.y}) {
-    QuadPainter::Clear(window, {0, 0, s.size.x, s.size.y}, {0, 0, 0, 1});
+PixelRect PlaceInWindow(const PixelRect& part) {
+  return {part.left + s.view.left, part.bottom + s.view.bottom, part.right + s.view.left, part.top + s.view.bottom};
+}
+
+// Drivers without a graphics card need a seventh of the time that glBlitFramebuffer takes.
+void CopyToWindow(const PixelRect& part) {
+  QuadPainter::Stamp(*s.picture, PartOf(part, {s.picture->GetWidth(), s.picture->GetHeight()}),
+                     {0, s.size.x, s.size.y, false}, PartOf(PlaceInWindow(part), s.size), {});
+}
+
+// Brings parts of the picture to the window, or all of it where that is cheaper.
+void Present(const std::vector<PixelRect>& parts, const PixelRect& all) {
+  int area = 0;
+  for (const PixelRect& part : parts) area += part.Area();
+  if (s.canShowParts && area < all.Area() / 8) {
+    for (const PixelRect& part : parts) CopyToWindow(part);
+    for (const PixelRect& part : parts) WindowPart::Show(PlaceInWindow(part));
+    return;
   }
-  // Drivers without a graphics card need a seventh of the time that glBlitFramebuffer takes.
-  QuadPainter::Stamp(*s.picture, alone ? PartOf(part, {whole.right, whole.top}) : Rect{{0, 0}, {1, 1}}, window,
-                     PartOf(alone ? place : s.view, s.size), {});
-  if (alone) {
-    WindowPart::Show(place);
-  } else {
-    SDL_GL_SwapWindow(s.window);
-  }
+  const PixelRect window{0, 0, s.size.x, s.size.y};
+  if (s.view != window) QuadPainter::Clear({0, s.size.x, s.size.y, false}, window, {0, 0, 0, 1});
+  CopyToWindow(all);
+  SDL_GL_SwapWindow(s.window);
 }
 
 }  // namespace
@@ -148,7 +153,6 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
 
 void Renderer::Close() {
   if (!IsOpen()) return;
-  ModelPainter::Stop();
   QuadPainter::Stop();
   s.picture = nullptr;
   Letters::Forget();
@@ -184,20 +188,19 @@ bool Renderer::DrawFrame() {
   Sheets::Draw(s.next);
   s.changes = World::GetChanges();  // after the walk: what is drawn on the way into pages counts as a change too
 
-  PixelRect painted;
   if (std::exchange(s.forgotten, false)) {
-    PaintRegion(s.next.GetQuads(), all);
-    painted = all;
+    s.regions.assign(1, all);
   } else {
-    for (const PixelRect& region : FindChanges(s.last.GetQuads(), s.next.GetQuads(), all)) {
-      PaintRegion(s.next.GetQuads(), region);
-      painted = painted.Join(region);
-    }
+    FindChanges(s.last.GetQuads(), s.next.GetQuads(), all, s.regions);
   }
+  for (const PixelRect& region : s.regions) PaintRegion(s.next.GetQuads(), region);
   s.last.Swap(s.next);
-  if (painted.IsEmpty() && !s.exposed) return false;
-  Present(s.exposed ? all : painted);
-  s.exposed = std::max(0, s.exposed - 1);
+  if (s.exposed) {
+    s.regions.assign(1, all);
+    --s.exposed;
+  }
+  if (s.regions.empty()) return false;
+  Present(s.regions, all);
   ++s.shown;
   return true;
 }

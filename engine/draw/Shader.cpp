@@ -37,15 +37,4 @@ std::uint32_t LinkShader(const char* vertex, const char* fragment, std::initiali
   return program;
 }
 
-void DescribeCorners(int placeNumbers) {
-  const int area = placeNumbers * static_cast<int>(sizeof(float));
-  const int color = area + 2 * static_cast<int>(sizeof(float));
-  const int size = color + 4;
-  const auto offset = [](int bytes) { return reinterpret_cast<const void*>(static_cast<std::intptr_t>(bytes)); };
-  glVertexAttribPointer(0, placeNumbers, GL_FLOAT, GL_FALSE, size, offset(0));
-  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, size, offset(area));
-  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, offset(color));
-  for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
-}
-
 }  // namespace engine

@@ -7,7 +7,4 @@ namespace engine {
 // A program of the graphics driver, for OpenGL 3.3 and ES 3.0 alike. The inputs get their places in the given order.
 std::uint32_t LinkShader(const char* vertex, const char* fragment, std::initializer_list<const char*> inputs);
 
-// What a corner in the bound buffer is made of: numbers for its place, two for the place in the picture, and a colour.
-void DescribeCorners(int placeNumbers);
-
 }  // namespace engine

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/DrawList.h"
+#include "engine/draw/PixelRect.h"
 
 namespace engine {
 

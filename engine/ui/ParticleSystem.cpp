@@ -19,7 +19,7 @@ void ParticleSystem::OnEnable() {
 void ParticleSystem::Play() {
   m_particles.clear();
   m_playing = true;
-  m_time = m_due = 0;
+  m_waited = m_time = m_due = 0;
   for (int i = 0; i < m_burst; ++i) Emit();
   MarkChanged();
 }
@@ -43,8 +43,12 @@ void ParticleSystem::Emit() {
 }
 
 void ParticleSystem::OnFrame() {
-  const float seconds = Clock::DeltaTime();
-  if (seconds <= 0 || !IsPlaying()) return;
+  if (!IsPlaying()) return;
+  m_waited += Clock::DeltaTime();
+  const float step = m_steps > 0 ? 0.9f / m_steps : 0;  // rather a bit early than a whole frame late
+  if (m_waited <= 0 || m_waited < step) return;
+  const float seconds = std::exchange(m_waited, 0.0f);
+  const bool wasSeen = !m_particles.empty();
   for (auto& particle : m_particles) {
     particle.velocity = particle.velocity * std::pow(1 - m_drag, seconds) + m_gravity * seconds;
     particle.position += particle.velocity * seconds;
@@ -62,7 +66,7 @@ void ParticleSystem::OnFrame() {
       for (int i = 0; m_loop && i < m_burst; ++i) Emit();
     }
   }
-  MarkChanged();
+  if (wasSeen || !m_particles.empty()) MarkChanged();
 }
 
 void ParticleSystem::Draw(DrawList& list) {

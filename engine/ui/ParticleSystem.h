@@ -36,6 +36,7 @@ class ParticleSystem : public Graphic {
   SpritePtr m_sprite;
   bool m_playsAtOnce = true;  // when it becomes active
   bool m_loop = false;
+  float m_steps = 0;  // how often it moves in a second; 0 is with every frame
   float m_duration = 1;
   int m_burst = 0;                // at the start, and at each start of a loop
   float m_rate = 0;               // a second
@@ -51,11 +52,12 @@ class ParticleSystem : public Graphic {
   float m_fadeIn = 0;         // parts of its life
   float m_fadeOut = 0.5f;
   bool m_playing = false;
+  float m_waited = 0;  // since the last step
   float m_time = 0;
   float m_due = 0;
   std::vector<Particle> m_particles;
-  FIELDS(m_sprite, m_playsAtOnce, m_loop, m_duration, m_burst, m_rate, m_area, m_direction, m_speed, m_life, m_size,
-         m_endSize, m_spin, m_gravity, m_drag, m_fadeIn, m_fadeOut)
+  FIELDS(m_sprite, m_playsAtOnce, m_loop, m_steps, m_duration, m_burst, m_rate, m_area, m_direction, m_speed, m_life,
+         m_size, m_endSize, m_spin, m_gravity, m_drag, m_fadeIn, m_fadeOut)
 };
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/ModelPainter.h"
+#include "engine/draw/ModelPart.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Graphic.h"
@@ -181,7 +181,8 @@ void Sheets::Draw(DrawList& list, const Camera* camera) {
   const glm::vec2 size(all.right, all.top);
   for (const Sheet& sheet : Sorted()) {
     if (sheet.camera) {
-      if (camera ? sheet.camera == camera : IsOnScreen(*sheet.camera)) ModelPainter::Draw(list, *sheet.camera);
+      list.SetClip(all);
+      if (camera ? sheet.camera == camera : IsOnScreen(*sheet.camera)) ModelPart::DrawAll(list, *sheet.camera);
       continue;
     }
     const Canvas& canvas = *sheet.canvas;

@@ -308,3 +308,16 @@ TEST_F(Elements, ParticlesFlyInGameTimeAndEnd) {
   for (int i = 0; i < 20; ++i) World::Step(0.1);
   EXPECT_FALSE(loop->IsPlaying());
 }
+
+// What never rests must not have the screen drawn with every frame.
+TEST_F(Elements, CalmParticlesMoveOnlyNowAndThen) {
+  Template::FromText("<Object><ParticleSystem burst='5' steps='10' life='9 9'/></Object>", "test.xml")->Make(canvas);
+  World::Step(0.1);
+  int moves = 0;
+  for (int i = 0; i < 60; ++i) {
+    const unsigned changes = World::GetChanges();
+    World::Step(1.0 / 60);
+    moves += World::GetChanges() != changes;
+  }
+  EXPECT_EQ(moves, 10);
+}
