@@ -28,7 +28,8 @@ static std::string NamesOf(void* const* begin, void* const* end) {
   std::string text;
   for (auto frame = begin; frame < end; ++frame) {
     Dl_info info;
-    if (!dladdr(*frame, &info) || !info.dli_sname) continue;
+    // The throw itself is no place in the program. Checked builds have a second one, around ours.
+    if (!dladdr(*frame, &info) || !info.dli_sname || info.dli_sname == std::string_view("__cxa_throw")) continue;
     int status = 0;
     char* readable = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
     text += "  at ";
@@ -39,7 +40,7 @@ static std::string NamesOf(void* const* begin, void* const* end) {
   return text;
 }
 
-std::string LastThrowStack() { return NamesOf(t_stack.data() + 1, t_stack.data() + t_depth); }
+std::string LastThrowStack() { return NamesOf(t_stack.data(), t_stack.data() + t_depth); }
 
 std::string CallStack(int without, int most) {
   std::array<void*, 32> stack;
