@@ -1,14 +1,9 @@
 // A reward for a short break, as a feature of the game asks for it, in the real program.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/app/App.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
-#include "engine/storage/DiskFile.h"
 #include "game/ads/ADMgr.h"
 #include "game/data/DataMgr.h"
 #include "game/framework/timers/Timer.h"
@@ -18,7 +13,7 @@
 #include "game/shell/ui/UIMgr.h"
 #include "phone/TestSwitches.h"
 #include "phone/calls/NativeCalls.h"
-#include "tests/engine/TempFolder.h"
+#include "tests/engine/PlayScreen.h"
 
 class RewardedFeature : public engine::Component {
  public:
@@ -71,9 +66,15 @@ class RewardedFeature : public engine::Component {
 COMPONENT(RewardedFeature)
 
 TEST(Reward, ComesOnceOrNotAtAll) {
-  std::filesystem::create_directories("pictures");
-  const TempFolder folder;
-  engine::ReplaceDiskFile(folder.Path("script"), R"(
+  const char* const screen = R"(
+    <Object stretch="0">
+      <Canvas/><RewardedFeature/>
+      <Object name="Watch" at="0 300"><Image/><Button onClick="Watch"/></Object>
+      <Object name="WatchLate" at="0 0"><Image/><Button onClick="WatchLate"/></Object>
+      <Object name="WatchInVain" at="0 -300"><Image/><Button onClick="WatchInVain"/></Object>
+      <Object name="Report" at="0 -600"><Image/><Button onClick="Report"/></Object>
+    </Object>)";
+  const char* const script = R"(
     wait 1
     tap Watch
     wait 0.5
@@ -91,26 +92,8 @@ TEST(Reward, ComesOnceOrNotAtAll) {
     tap WatchInVain
     wait 5
     tap Report
-    wait 1)");
-  engine::Template::Keep("scenes/Test", engine::Template::FromText(R"(
-    <Object stretch="0">
-      <Canvas/><RewardedFeature/>
-      <Object name="Watch" at="0 300"><Image/><Button onClick="Watch"/></Object>
-      <Object name="WatchLate" at="0 0"><Image/><Button onClick="WatchLate"/></Object>
-      <Object name="WatchInVain" at="0 -300"><Image/><Button onClick="WatchInVain"/></Object>
-      <Object name="Report" at="0 -600"><Image/><Button onClick="Report"/></Object>
-    </Object>)",
-                                                                   "test.xml"));
-  engine::AppOptions options;
-  options.script = folder.Path("script");
-  options.data = folder.Path("data");
-  options.fast = true;
-  options.width = 1080;
-  options.height = 1920;
-  {
-    engine::App app(options);
-    EXPECT_EQ(app.Run("Test"), 0);
-  }
+    wait 1)";
+  EXPECT_EQ(PlayScreen(screen, script), 0);
   EXPECT_EQ(RewardedFeature::heard,
             "reward (plays on)\n"
             "nothing (plays on)\n"

@@ -1,18 +1,13 @@
 // A reward for a short break, from the call to the last message, in the real program.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/app/App.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
-#include "engine/storage/DiskFile.h"
 #include "game/ads/BVAd.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/Platform.h"
 #include "phone/TestSwitches.h"
-#include "tests/engine/TempFolder.h"
+#include "tests/engine/PlayScreen.h"
 
 // A player who taps for a reward, and notes what he and the game hear.
 class RewardSeeker : public engine::Component {
@@ -73,9 +68,14 @@ class RewardSeeker : public engine::Component {
 COMPONENT(RewardSeeker)
 
 TEST(RewardBreak, IsWatchedLeftRefusedAndAnsweredLate) {
-  std::filesystem::create_directories("pictures");
-  const TempFolder folder;
-  engine::ReplaceDiskFile(folder.Path("script"), R"(
+  const char* const screen = R"(
+    <Object stretch="0">
+      <Canvas/><RewardSeeker/>
+      <Object name="Watch" at="0 300"><Image/><Button onClick="Watch"/></Object>
+      <Object name="WatchLate" at="0 0"><Image/><Button onClick="WatchLate"/></Object>
+      <Object name="WatchInVain" at="0 -300"><Image/><Button onClick="WatchInVain"/></Object>
+    </Object>)";
+  const char* const script = R"(
     wait 1
     tap Watch
     wait 2.2
@@ -90,25 +90,8 @@ TEST(RewardBreak, IsWatchedLeftRefusedAndAnsweredLate) {
     tap WatchLate
     wait 21
     tap WatchInVain
-    wait 1)");
-  engine::Template::Keep("scenes/Test", engine::Template::FromText(R"(
-    <Object stretch="0">
-      <Canvas/><RewardSeeker/>
-      <Object name="Watch" at="0 300"><Image/><Button onClick="Watch"/></Object>
-      <Object name="WatchLate" at="0 0"><Image/><Button onClick="WatchLate"/></Object>
-      <Object name="WatchInVain" at="0 -300"><Image/><Button onClick="WatchInVain"/></Object>
-    </Object>)",
-                                                                   "test.xml"));
-  engine::AppOptions options;
-  options.script = folder.Path("script");
-  options.data = folder.Path("data");
-  options.fast = true;
-  options.width = 1080;
-  options.height = 1920;
-  {
-    engine::App app(options);
-    EXPECT_EQ(app.Run("Test"), 0);
-  }
+    wait 1)";
+  EXPECT_EQ(PlayScreen(screen, script), 0);
   EXPECT_EQ(RewardSeeker::heard,
             "ask pause shown:coins completed resume dismissed reward\n"
             "loaded ask pause shown:coins resume dismissed nothing\n"
