@@ -42,6 +42,8 @@ class Texts : public DialogTest {
 
 // Words that code puts into a place: a copy of its template for each.
 constexpr std::pair<const char*, const char*> kPutByCode[] = {
+    {"games/FullScreenLuckySpinDialog:Panel/Main/Label", "Claim"},
+    {"games/FullScreenLuckySpinDialog:Panel/Main/Label", "Stop"},
     {"page/BestScoreDialog:Place/Headline", "TodayFirstWin"},
     {"page/BestScoreDialog:Place/Headline", "Win of the day"},
     {"page/BestScoreDialog:Place/Headline", "Congratulations You Won"},
@@ -70,6 +72,7 @@ constexpr std::pair<const char*, const char*> kPutByCode[] = {
     {"rules/GuideSuitDialog:Panel/Head/Title", "Change any time"},
     {"rules/GuideSuitDialog:Panel/Words", "continue1"},
     {"rules/GuideSuitDialog:Panel/Words", "Change any time detail"},
+    {"shop/CoinShopDialogNoIAP:Panel/Spin/Go/Label", "Again Tomorrow"},
     {"tasks/RateDialog:Panel/Done/ButtonTitle", "Go to Store"},
     {"tasks/RateDialog:Panel/Hint", "RateInStore"},
     {"tasks/RateDialog:Panel/Hint", "Thanks for your rate"},

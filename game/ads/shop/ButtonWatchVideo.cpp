@@ -6,7 +6,6 @@
 #include "game/ads/shop/EarnCoins.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/daily/goals/TaskDailyGoals.h"
-#include "game/data/TAEvents.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
@@ -88,7 +87,7 @@ void ButtonWatchVideo::ShowButton() {
     if (!IsShown() || m_isCoolDown) {
       m_video->Report(true);
       Appear();
-      PlayAnimation(IsAtHome() ? 6 : 120);
+      PlayAnimation();
     }
   } else {
     Disappear();
@@ -112,7 +111,7 @@ void ButtonWatchVideo::RefreshButton() {
 // --- The break
 
 void ButtonWatchVideo::OnClick() {
-  if (m_isCoolDown) return TAData::Event::Send(TAData::Event::reward_ad_click{GetAdId(), "gray"});
+  if (m_isCoolDown) return m_video->ReportClick(false);
   SFXMgr::S()->Basic(BasicSound::Tap);
   const auto ended = engine::Bind(this, [this](bool isWatched) {
     if (!isWatched) return;

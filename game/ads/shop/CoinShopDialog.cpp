@@ -15,10 +15,12 @@ COMPONENT(CoinShopDialog)
 
 void CoinShopDialog::OnStart() {
   m_buttonTest->SetActive(KQJni::IsTestOn("TestCoins"));
-  m_buttonLuckySpin->SetInteractable(LuckySpinDialogA::IsLuckySpinOn());
   m_textWatchReward->SetText("+" + std::to_string(GameDefines::S()->kWatchAdReward));
   m_video.IsReady();
   m_video.Report(true);
+  if (LuckySpinDialogA::IsLuckySpinOn()) return;
+  m_buttonLuckySpin->SetInteractable(false);
+  m_buttonLuckySpin->GetObject()->GetBelow<engine::Text>()->SetKey("Again Tomorrow");
 }
 
 void CoinShopDialog::WatchVideo() {

@@ -7,7 +7,6 @@
 namespace UI_B {
 
 static constexpr float kAppearAnimDuration = 0.3f;
-static constexpr float kNudgeSeconds = 2.5f;
 
 void OfferButton::OnCreate() {
   m_fullSize = GetObject()->GetSizeDelta();
@@ -44,9 +43,9 @@ void OfferButton::SlideTo(float share, engine::Callback<> finished) {
 
 // --- Now and then
 
-void OfferButton::PlayAnimation(float pause) {
+void OfferButton::PlayAnimation() {
   StopAnimation();
-  CallLater(engine::Bind<&OfferButton::Nudge>(this), 0, kNudgeSeconds + pause);
+  CallLater(engine::Bind<&OfferButton::Nudge>(this), 0, IsAtHome() ? 8.5f : 122.5f);
 }
 void OfferButton::StopAnimation() { CancelCall(engine::Bind<&OfferButton::Nudge>(this)); }
 void OfferButton::Nudge() { m_animator->Play("Nudge"); }

@@ -31,8 +31,8 @@ class OfferButton : public engine::Component {
 
   virtual void Appear();
   virtual void Disappear();
-  // Asks for a look, now and then.
-  void PlayAnimation(float pause = 6);
+  // Asks for a look, now and then; beside cards that somebody thinks about, seldom.
+  void PlayAnimation();
   void StopAnimation();
 
  private:
