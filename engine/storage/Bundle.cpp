@@ -41,6 +41,14 @@ void Bundle::SetFolder(std::string folder) {
   s_folder = std::move(folder);
 }
 
+std::string Bundle::GetPath(std::string_view name) {
+  if (s_folder.empty()) {
+    std::error_code error;
+    s_folder = (std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "data").string();
+  }
+  return s_folder + "/" + std::string(name) + ".bundle";
+}
+
 BundlePtr Bundle::Open(std::string_view name) {
   auto& open = OpenBundles();
   if (const auto at = open.find(name); at != open.end()) return at->second;
@@ -82,6 +90,10 @@ const std::string& Bundle::GetDamaged() { return s_damaged; }
 
 void Bundle::NoteDamage() const {
   if (s_damaged.empty()) s_damaged = m_path;
+}
+
+void Bundle::Keep(std::string_view name, BundlePtr bundle) {
+  OpenBundles().insert_or_assign(std::string(name), std::move(bundle));
 }
 
 bool Bundle::ReadIndex(const std::string& where) {

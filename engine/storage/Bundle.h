@@ -41,13 +41,15 @@ class Bundle {
  public:
   // "b/cardsuit/largedefault". Kept once opened; a bundle that could not be opened is looked for again each time.
   static BundlePtr Open(std::string_view name);
-  // One that came from elsewhere. It is not kept.
+  // One that came from elsewhere. It is not kept, unless it is then given a name to be opened by.
   static BundlePtr FromBytes(std::string bytes);
+  static void Keep(std::string_view name, BundlePtr bundle);
   // Forgets an open bundle; who still holds it can go on.
   static void Close(std::string_view name);
   static void CloseAll();
   // Where the bundles lie; "data" beside the program unless set.
   static void SetFolder(std::string folder);
+  static std::string GetPath(std::string_view name);
 
   // Throws Error when one that the build has packed is gone or cut short.
   static void CheckAll();

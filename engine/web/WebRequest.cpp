@@ -88,10 +88,10 @@ class WebRequest::Line {
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
 #if LIBCURL_VERSION_NUM >= 0x075500
-    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, request.m_file ? "file" : "http,https");
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
 #else
-    curl_easy_setopt(handle, CURLOPT_PROTOCOLS, CURLPROTO_HTTP | CURLPROTO_HTTPS);
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS, request.m_file ? CURLPROTO_FILE : CURLPROTO_HTTP | CURLPROTO_HTTPS);
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS, CURLPROTO_HTTP | CURLPROTO_HTTPS);
 #endif
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");  // whatever the library can unpack
@@ -140,7 +140,7 @@ class WebRequest::Line {
     if (result == CURLE_OK) {
       long status = 0;
       curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
-      request.m_status = static_cast<int>(status);
+      request.m_status = request.m_file ? 200 : static_cast<int>(status);
     } else {
       request.m_error = result == CURLE_WRITE_ERROR ? "the answer is too large" : curl_easy_strerror(result);
       request.m_body.clear();
@@ -163,6 +163,12 @@ void WebRequest::AnswerAll() {
 }
 
 Owned<WebRequest> WebRequest::Get(std::string address) { return MakeOwned<WebRequest>(std::move(address)); }
+
+Owned<WebRequest> WebRequest::GetFile(std::string address) {
+  auto request = Get(std::move(address));
+  request->m_file = true;
+  return request;
+}
 
 Owned<WebRequest> WebRequest::Post(std::string address, std::string body, std::string_view contentType) {
   auto request = MakeOwned<WebRequest>(std::move(address));

@@ -10,7 +10,8 @@
 namespace engine {
 
 // A question to a web server, by http or https. Its answer comes in a later frame; from a pause of the game to its end
-// it waits. It goes on when nobody holds the request any more.
+// it waits. It goes on when nobody holds the request any more. An address that begins with file:/// reads a file of
+// this machine; no server can lead there.
 //
 //   auto request = WebRequest::Get("https://example.org/scores");
 //   request->SetTimeLimit(10)->OnDone(Bind<&Scores::Arrived>(this));
@@ -18,6 +19,8 @@ namespace engine {
 class WebRequest : public Target {
  public:
   static Owned<WebRequest> Get(std::string address);
+  // A file of this machine, "file:///…", in place of a server's. Never for an address that comes from outside.
+  static Owned<WebRequest> GetFile(std::string address);
   static Owned<WebRequest> Post(std::string address, std::string body, std::string_view contentType);
 
   // Throws Error for a header that would begin another one.
@@ -49,6 +52,7 @@ class WebRequest : public Target {
   void ReadHeader(std::string_view line);
 
   std::string m_address;
+  bool m_file = false;
   bool m_post = false;
   std::string m_sentBody;
   std::vector<std::string> m_sentHeaders;
