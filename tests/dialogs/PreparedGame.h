@@ -35,6 +35,7 @@ class PreparedGame {
     EXPECT_EQ(log.find("Error"), log.npos) << log;
   }
   int Get(const std::string& key) const { return Open(m_folder)->GetInt(key, -1); }
+  std::string GetText(const std::string& key) const { return Open(m_folder)->GetString(key); }
   void Write(const std::string& file, const std::string& text) const {
     engine::ReplaceDiskFile(m_folder.Path("data/" + file), text);
   }

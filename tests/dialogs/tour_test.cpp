@@ -32,4 +32,26 @@ TEST_P(Tour, OpensUsesAndClosesEveryDialog) {
 INSTANTIATE_TEST_SUITE_P(Languages, Tour, testing::Values("en", "de", "th", "ja"),
                          [](const auto& info) { return std::string(info.param); });
 
+TEST(LanguageChange, GoesOnWithTheSameCards) {
+  const PreparedGame game({{"GameInfo_bSettingRoll", 0}, {"FirstStepGuidePassed", 1}, {"FirstLevelGuidePassed", 1}});
+  const auto cards = [](const std::string& file) {
+    const std::string state = engine::ReadDiskFile(file).value_or(file);
+    return state.substr(std::min(state.find("tableau"), state.size()));
+  };
+  game.Play(R"(
+    tap Tools/Settings
+    wait 1
+    tap You/Language
+    wait 1
+    state language_before.json
+    tap 540 890
+    wait 0.3
+    tap 540 1685
+    wait 8
+    state language_after.json
+  )");
+  EXPECT_EQ(game.GetText("Language"), "de");
+  EXPECT_EQ(cards("language_after.json"), cards("language_before.json"));
+}
+
 }  // namespace
