@@ -5,17 +5,20 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/ads/ADMgr.h"
+#include "game/ads/shop/MoreGamePage.h"
 #include "game/daily/chests/ResultRewardDialog.h"
 #include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
 #include "game/data/Record.h"
+#include "game/data/S3Config.h"
 #include "game/data/TAEvents.h"
 #include "game/dialogs/StatisticsDialog.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/services/BVCB.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/ControlBlock.h"
@@ -46,6 +49,7 @@ void ResultDialog::OnStart() {
   if (m_bShowInter) ShowInterstitial();
   ShowRecords();
   ShowOffer();
+  ShowMoreGames();
   StartRoutine(Open());
   StartRoutine(Unblock());
 }
@@ -153,6 +157,16 @@ void ResultDialog::OnVideoDismiss(bool isWatched) {
   const auto show = [this](float coins) { m_textReward->SetText("+" + std::to_string(static_cast<int>(coins))); };
   engine::Count(this, static_cast<float>(base), static_cast<float>(base * m_multiple), 0.5f, engine::Bind(this, show))
       ->SetDelay(0.2f);
+}
+
+// Others of the house, for somebody who has won a few deals today.
+void ResultDialog::ShowMoreGames() {
+  const int wins = DataMgr::S()->s3Config->GetMoreGameEntranceLevelLimit();
+  if (wins < 0 || DataMgr::S()->player->dailyWinCount <= wins) return;
+  const auto games = BVCB::GetMoreGames();
+  m_moreGames->GetParent()->SetActive(!games.empty());
+  const auto blueprint = UIMgr::S()->GetUIComponentPrefab(UIComponentName::MoreGameCell);
+  for (const auto& game : games) blueprint->Make(m_moreGames)->Get<MoreGameCell>()->InitData(game, false);
 }
 
 // --- Leaving

@@ -36,6 +36,7 @@ class ResultDialog : public BaseDialog {
   void ShowOffer();
   void OnVideoDismiss(bool isWatched);
   void StandAlone();
+  void ShowMoreGames();
   void OpenChest();
   void FlyCoins();
   void OnUIDialogDidShow(int key, const engine::Values& param);
@@ -53,6 +54,7 @@ class ResultDialog : public BaseDialog {
   engine::Ref<engine::Object> m_goSingleDoneMask;
   engine::Ref<engine::Button> m_buttonFree;
   engine::Ref<engine::Text> m_textFreeMultiple;
+  engine::Ref<engine::Object> m_moreGames;
   std::vector<engine::Ref<engine::Object>> m_animatedSubUI;  // come one after the other
 
   engine::Callback<bool> m_closeCallback;
@@ -65,7 +67,7 @@ class ResultDialog : public BaseDialog {
   int m_multiple = 0;             // of the win's coins
   bool m_isMultiplied = false;
   FIELDS(m_goEffect, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew, m_textMoves, m_goMovesNew, m_textReward,
-         m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple, m_animatedSubUI)
+         m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple, m_moreGames, m_animatedSubUI)
   METHODS(Done, Multiply, Statistics)
 };
 
