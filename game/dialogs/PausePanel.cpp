@@ -78,6 +78,8 @@ void PausePanel::Fill(PanelType type) {
   if (const auto* table = CardGame::DataMgr::S()->GetUsingTableTheme()) {
     m_imageBG->SetSprite(table->tableBg.GetBgResource());
   }
+  m_goBottomBarEnable->SetActive(false);
+  m_goBottomBarDisable->SetActive(false);
   ShowOffer();
   m_adFillCallbackId = ADMgr::S()->AddAdFillChangedListener(engine::Bind(this, [this](ADMgr::AdType) { ShowOffer(); }));
   HideBanner();
@@ -92,7 +94,7 @@ void PausePanel::Fill(PanelType type) {
 
 void PausePanel::ShowOffer() {
   const bool isReady = m_video.IsReady();
-  if (isReady && m_goBottomBarEnable->IsActive()) return;
+  if ((isReady ? m_goBottomBarEnable : m_goBottomBarDisable)->IsActive()) return;
   m_video.Report(isReady);
   m_goBottomBarEnable->SetActive(isReady);
   m_goBottomBarDisable->SetActive(!isReady);

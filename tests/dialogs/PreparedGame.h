@@ -28,7 +28,7 @@ class PreparedGame {
   void Play(const std::string& script, const std::string& language = "en") const {
     engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
     const std::string run = "LANGUAGE=" + language + " ./spider --fast --seed 3 --date '2030-05-06 20:15'" +
-                            " --scene loading --size 1080x1920 --switch TestWin --data " + m_folder.Path("data") +
+                            " --scene loading --size 540x960 --switch TestWin --data " + m_folder.Path("data") +
                             " --script " + m_folder.Path("script") + " > " + m_folder.Path("log") + " 2>&1";
     EXPECT_EQ(std::system(run.c_str()), 0);
     const std::string log = engine::ReadDiskFile(m_folder.Path("log")).value_or("");

@@ -8,12 +8,15 @@
 #include "game/data/Player.h"
 #include "game/data/Record.h"
 #include "game/dialogs/ChangeNameDialog.h"
+#include "game/dialogs/GameGuideDialog.h"
 #include "game/dialogs/GameOverNotification.h"
 #include "game/dialogs/MagicWandDialog.h"
 #include "game/dialogs/MagicWandEffect.h"
+#include "game/dialogs/PauseDialog.h"
 #include "game/dialogs/RateDialog.h"
 #include "game/dialogs/ResultChestComponent.h"
 #include "game/dialogs/StatisticsDialog.h"
+#include "game/tasks/TaskGuideSuit.h"
 #include "tests/dialogs/DialogTest.h"
 
 using namespace UI_B;
@@ -88,6 +91,60 @@ TEST_F(Statistics, ShowAKnownSeriesOfDeals) {
   Tap(object->Find("Panel/Head/Reset"));
   Tap(Dialog(UIDialogName::CommonAlert)->Find("Panel/Done"));
   EXPECT_EQ(Read(dialog, 10, 4), "2 suits\nDeals won | 0\nDeals played | 0\n");
+}
+
+// --- Those that no flow of the game opens yet
+
+TEST_F(DialogTest, TheGuideTurnsItsPages) {
+  int closed = 0;
+  GameGuideDialog::Show([&closed] { ++closed; });
+  Play(0.3);
+  const auto panel = Dialog(UIDialogName::GameGuideDialog)->Find("Panel");
+  const auto canGo = [&panel](const char* button) {
+    return panel->Find(button)->Get<engine::Button>()->IsInteractable();
+  };
+  EXPECT_FALSE(canGo("Left"));
+  Tap(panel->Find("Right"));
+  panel->Find("Dots/3")->Get<engine::Toggle>()->SetOn(true);
+  Play(0.5);
+  EXPECT_TRUE(canGo("Left"));
+  EXPECT_FALSE(canGo("Right"));
+  EXPECT_TRUE(panel->Find("Window/Pictures/Stock")->IsActive());
+  EXPECT_TRUE(panel->Find("GoodLuck")->IsActive());
+  UIMgr::S()->CloseLastOpenDialog();
+  EXPECT_EQ(closed, 1);
+}
+
+TEST_F(DialogTest, TheSuggestionOfTwoSuitsEndsWithAnAnswer) {
+  int closed = 0;
+  TaskGuideSuit& guide = *TaskGuideSuit::S();
+  guide.SetStep(TaskGuideSuit::kChallengeYourself);
+  guide.ShowBackToHomeNotificationUI([&closed] { ++closed; });
+  Play(0.3);
+  UIMgr::S()->CloseLastOpenDialog();
+  const auto panel = Dialog(UIDialogName::GuideSuitDialog)->Find("Panel");
+  Tap(panel->Find("Try/NotNow"));
+  EXPECT_EQ(guide.GetStep(), TaskGuideSuit::kChangeAnyTime);
+  EXPECT_EQ(closed, 0);
+  Tap(panel->Find("AnyTime/OK"));
+  EXPECT_EQ(guide.GetStep(), TaskGuideSuit::kFinished);
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(Dialog(UIDialogName::GuideSuitDialog));
+}
+
+TEST_F(DialogTest, ThePauseDialogOffersWhatThePlayerKnows) {
+  int restarts = 0;
+  for (const int wins : {0, 1}) {
+    DataMgr::S()->player->totalWinCount = wins;
+    PauseDialog::Show(
+        true, nullptr, [&restarts] { ++restarts; }, nullptr);
+    Play(0.3);
+    const auto panel = Dialog(UIDialogName::PauseDialog)->Find("Panel");
+    EXPECT_EQ(panel->Find("NewGame")->IsActive(), wins > 0);
+    EXPECT_EQ(panel->Find("HomePage")->IsActive(), wins > 0);
+    Tap(panel->Find("Restart"));
+  }
+  EXPECT_EQ(restarts, 2);
 }
 
 // --- Names
