@@ -184,7 +184,7 @@ PixelRect DrawList::BoundsOf(const Rect& place) const {
 void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& areas,
                     const std::array<glm::vec2, 4>& places, Color color, bool opaque, bool letters) {
   color.a *= m_alpha;
-  if (color.a <= 0 || !texture.GetHandle()) return;
+  if (color.a <= 0) return;
 
   Quad quad;
   glm::vec2 low(1e9f);
@@ -268,7 +268,9 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     }
   }
   quad.clip = m_clip;
+  // Not before: a picture that isn't seen needn't be read.
   quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels)));
+  if (!quad.texture) return;
   quad.version = texture.GetVersion();
   m_quads.push_back(quad);
 }
