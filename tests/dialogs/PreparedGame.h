@@ -32,7 +32,7 @@ class PreparedGame {
                             " --script " + m_folder.Path("script") + " > " + m_folder.Path("log") + " 2>&1";
     EXPECT_EQ(std::system(run.c_str()), 0);
     const std::string log = engine::ReadDiskFile(m_folder.Path("log")).value_or("");
-    EXPECT_EQ(log.find("Error"), log.npos) << log;
+    for (const char* complaint : {"Error", "Exception"}) EXPECT_EQ(log.find(complaint), log.npos) << log;
   }
   int Get(const std::string& key) const { return Open(m_folder)->GetInt(key, -1); }
   std::string GetText(const std::string& key) const { return Open(m_folder)->GetString(key); }

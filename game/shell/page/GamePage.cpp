@@ -71,7 +71,8 @@ void GamePage::Listen(bool listens) {
 }
 
 void GamePage::OnDestroy() {
-  if (GameMgr::S()) Listen(false);
+  if (!GameMgr::S()) return;  // the program ends, and takes all of it along
+  Listen(false);
   GameOverNotification::Hide(false);
   AutoCompleteNotification::Hide(false);
   NotificationMgr::S()->isRunning = false;
