@@ -108,6 +108,7 @@ void SettingDialog::RefreshUI() {
   ShowSwitch(m_buttonHandMode, chosen.handMode);
   ShowSwitch(m_buttonHint, chosen.autoHint);
   ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
+  m_buttonChallenge->SetActive(!Settings::IsWideScreen());
   Choose(m_goCardOption, GetShownSuits(), &SettingDialog::OnSuits);
   const bool isChallenge = TaskDailyChallenge::S()->IsChallengeGame();
   for (const std::size_t many : {2, 3}) m_goCardOption[many]->GetObject()->SetActive(!isChallenge);
