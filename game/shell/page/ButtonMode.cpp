@@ -52,9 +52,9 @@ void ButtonMode::FinishAnimation(float endScale, const engine::Ref<engine::Objec
   const auto icon = m_imageIcon->GetObject();
   const glm::vec3 start = icon->GetPosition();
   const glm::vec3 way = target - start;
-  // Bends to the side, by half of the way.
-  const glm::vec3 side = glm::normalize(glm::cross(way, glm::cross(glm::vec3(0, 1, 0), way)));
-  const glm::vec3 control = (start + target) * 0.5f + side * (glm::length(way) * 0.5f);
+  // Bends upwards by half of the way.
+  const glm::vec3 side = way.x < 0 ? glm::vec3(way.y, -way.x, 0) : glm::vec3(-way.y, way.x, 0);
+  const glm::vec3 control = (start + target + side) * 0.5f;
   std::vector<glm::vec3> path;
   for (int i = 1; i <= kPoints; ++i) {
     const float t = static_cast<float>(i) / kPoints;
