@@ -15,12 +15,13 @@ class PreparedGame {
  public:
   using Player = std::map<std::string, int>;
 
-  explicit PreparedGame(const Player& player) {
+  // The goals of the day are reached, unless the test says how far they are: they would come between a win and its
+  // result.
+  explicit PreparedGame(const Player& player, const std::string& goals = "1-3-1,2-1-1,3-1-1") {
     const Open store(m_folder);
     for (const auto& [key, value] : player) store->SetInt(key, value);
-    // The goals of this day are reached: they would come between a win and its result.
     store->SetInt("Public_Task_PreDay", 1904256000);
-    store->SetString("Task_5_Progress", "1-3-1,2-1-1,3-1-1");
+    store->SetString("Task_5_Progress", goals);
     store->Save();
   }
 
