@@ -9,10 +9,9 @@
 #include "engine/core/Fields.h"
 #include "engine/storage/Bundle.h"
 #include "engine/storage/BundleIndex.h"
+#include "tools/pack/Pages.h"
 
 namespace pack {
-
-struct Place;
 
 using Words = std::map<std::string, std::string>;
 
@@ -26,12 +25,13 @@ struct Sidecar {
   };
 
   float scale = 1;
+  int largestPage = kLargestPage;
   std::map<std::string, float> scales;
   std::map<std::string, std::array<float, 4>> borders;
   Words words;
   std::map<std::string, std::map<std::string, Words>> variants;
   std::map<std::string, Font> fonts;
-  FIELDS(scale, scales, borders, words, variants, fonts)
+  FIELDS(scale, largestPage, scales, borders, words, variants, fonts)
 };
 
 // One asset to be made: where it comes from and what is put into its text.

@@ -10,11 +10,11 @@ namespace {
 // The upper edge of what lies on a page, as steps from left to right.
 class Skyline {
  public:
-  explicit Skyline(int width) : m_width(width), m_steps{{0, 0}} {}
+  Skyline(int width, int largest) : m_width(width), m_largest(largest), m_steps{{0, 0}} {}
 
   // The lowest place that is wide enough; none below the largest page's height.
   bool Add(Size size, int& x, int& y) {
-    int best = kLargestPage + 1;
+    int best = m_largest + 1;
     for (const Step& step : m_steps) {
       if (step.x + size.width > m_width) break;
       const int top = HighestBetween(step.x, step.x + size.width);
@@ -24,7 +24,7 @@ class Skyline {
         y = top;
       }
     }
-    if (best > kLargestPage) return false;
+    if (best > m_largest) return false;
     Raise(x, x + size.width, best);
     m_height = std::max(m_height, best);
     return true;
@@ -54,6 +54,7 @@ class Skyline {
   }
 
   int m_width;
+  int m_largest;
   int m_height = 0;
   std::vector<Step> m_steps;
 };
@@ -70,7 +71,7 @@ std::vector<std::size_t> Fill(Skyline& page, const std::vector<Size>& sizes, con
 
 }  // namespace
 
-Layout LayOut(const std::vector<Size>& pictures) {
+Layout LayOut(const std::vector<Size>& pictures, int largest) {
   std::vector<Size> sizes;
   for (const Size& size : pictures) sizes.push_back({size.width + 2 * kMargin, size.height + 2 * kMargin});
   std::vector<std::size_t> order(sizes.size());
@@ -83,17 +84,17 @@ Layout LayOut(const std::vector<Size>& pictures) {
   while (!order.empty()) {
     int width = 0;
     for (const std::size_t i : order) width = std::max(width, sizes[i].width);
-    int best = kLargestPage;
-    int smallest = kLargestPage * kLargestPage + 1;
-    for (; width <= kLargestPage; width += 16) {
-      Skyline page(width);
+    int best = largest;
+    int smallest = largest * largest + 1;
+    for (; width <= largest; width += 16) {
+      Skyline page(width, largest);
       std::vector<Place> places(sizes.size());
       if (Fill(page, sizes, order, places).empty() && page.GetHeight() * width < smallest) {
         smallest = page.GetHeight() * width;
         best = width;
       }
     }
-    Skyline page(best);
+    Skyline page(best, largest);
     auto left = Fill(page, sizes, order, layout.places);
     if (left.size() == order.size()) throw std::runtime_error("a picture is larger than a page");
     for (const std::size_t i : order) layout.places[i].page = static_cast<int>(layout.pages.size());

@@ -22,7 +22,8 @@ struct Layout {
   std::vector<Place> places;  // of each picture, without its margin
 };
 
-// Lays pictures out on as few and as small pages as it finds. Throws std::runtime_error for one that is too large.
-Layout LayOut(const std::vector<Size>& pictures);
+// Lays pictures out on as few and as small pages as it finds, none wider or higher than the largest. Throws
+// std::runtime_error for a picture that is too large.
+Layout LayOut(const std::vector<Size>& pictures, int largest = kLargestPage);
 
 }  // namespace pack
