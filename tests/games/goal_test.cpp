@@ -1,0 +1,76 @@
+#include "engine/core/Random.h"
+#include "engine/scene/Template.h"
+#include "game/cards/round/Round.h"
+#include "game/daily/games/GameGoalBox.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/BaseDialog.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "phone/RemoteSettings.h"
+#include "tests/games/GamesTest.h"
+
+using namespace UI_B;
+
+class GoalTest : public GamesTest {
+ protected:
+  GoalTest() {
+    phone::RemoteSettings::Read(R"({"ShortTerm_Strategy": true})");
+    DataMgr::S()->player->iShortChannel = Player::ShortChannel::Yes;
+    const auto table = engine::Template::Load("table/SpiderTableCanvas")->Make();
+    GameMgr::S()->playingTableUI = table->Get<CardGame::Spider::SpiderTableCanvas>();
+    engine::Template::Load("games/GameGoalBox")->Make(UIMgr::S()->uiCanvas->GetObject());
+    GameMgr::S()->StartGradedGame();
+    Wait(0.1);
+  }
+  ~GoalTest() override { phone::RemoteSettings::Read("{}"); }
+
+  // How many stars then show; 0 when the parcel doesn't come.
+  static int Finish(int runs) {
+    auto& table = *GameMgr::S()->GetPlayingRound()->GetTable();
+    for (int i = 0; i < runs; ++i) {
+      if (table.collection.piles[i].IsEmpty()) table.collection.piles[i].AddCard(&table.cards[i]);
+    }
+    GameGoalBox::S->OnCollectPile();
+    Wait(1.2);
+    const Object box = GameGoalBox::S->GetObject();
+    int stars = 0;
+    for (const char* star : {"First", "Second", "Third"}) {
+      stars += box->Find(std::string("Points/") + star + "/Star")->IsActiveInScene();
+    }
+    Wait(0.8);
+    EXPECT_FALSE(box->IsActive());
+    return stars;
+  }
+  // What the parcel's dialog has brought.
+  static int Take(const char* button, bool isWatched = false) {
+    const int before = GetCoins();
+    Wait(6);
+    const Object dialog = GetDialog(UIDialogName::GameGoalDialog);
+    dialog->Get<BaseDialog>()->OnBackPressed();
+    Tap(dialog->Find(button));
+    EXPECT_FALSE(GetDialog(UIDialogName::GameGoalDialog));
+    if (button == std::string("Video")) EndBreak(isWatched);
+    return GetCoins() - before;
+  }
+};
+
+TEST_F(GoalTest, EachStarComesOnceInARound) {
+  EXPECT_EQ(Finish(2), 2) << "two runs at once";
+  EXPECT_EQ(Finish(2), 0);
+  EXPECT_EQ(Finish(3), 3);
+  EXPECT_FALSE(UIMgr::S()->IsOpen(UIGlobalControlName::ControlBlock));
+  EXPECT_EQ(Take("Claim"), 25);
+  EXPECT_EQ(Finish(4), 0);
+  GameMgr::S()->StartGradedGame();
+  EXPECT_EQ(Finish(1), 1);
+  DataMgr::S()->player->iShortChannel = Player::ShortChannel::No;
+  EXPECT_EQ(Finish(2), 0) << "not for everybody";
+}
+
+TEST_F(GoalTest, ABreakMakesMoreOfItAndNeverLess) {
+  EXPECT_EQ(Finish(3), 3);
+  EXPECT_EQ(Take("Video", true), 75);
+  ADMgr::ResetInstance();
+  GameMgr::S()->StartGradedGame();
+  EXPECT_EQ(Finish(5), 3);
+  EXPECT_EQ(Take("Video", false), 25);
+}
