@@ -53,7 +53,7 @@ TEST_F(WheelsTest, BothWheelsStopAtWhatTheyPay) {
     const int before = GetCoins();
     int paid = 0;
     for (const std::string wheel : {"Free", "Big"}) {
-      const Object face = dialog->Find("Panel/Stage/Holder/" + wheel + "/Spin/Wheel/Face");
+      const Object face = dialog->Find("Panel/Stage/Holder/" + wheel + "/Window/Spin/Wheel/Face");
       const auto slices = ReadSlices(face);
       Fix(slot, odds);
       Tap(dialog->Find(wheel == "Free" ? "Panel/Claim" : "Panel/VideoClaim"));
@@ -87,7 +87,7 @@ TEST_F(WheelsTest, TheStoppedWheelPaysWhatItShows) {
     LuckySpinDialogA::Show();
     Wait(0.1);
     const Object dialog = GetDialog(UIDialogName::FullScreenLuckySpinDialog);
-    const Object face = dialog->Find("Panel/Stand/Wheel");
+    const Object face = dialog->Find("Panel/Stand/Window/Wheel");
     const Object button = dialog->Find("Panel/Main");
     const auto slices = ReadSlices(face);
     const int before = GetCoins();
