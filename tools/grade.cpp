@@ -24,6 +24,7 @@
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/solver/SpiderAISolutions.h"
 #include "game/cards/workbench/ComSolutions.h"
+#include "tools/LookAhead.h"
 
 using namespace CardGame;
 using namespace CardGame::Spider;
@@ -34,7 +35,6 @@ namespace {
 
 constexpr int kLayouts = 64;
 constexpr int kMaxWidth = 64;
-constexpr int kMaxSteps = 500;
 
 int GetPile(int position) {
   constexpr int kOpen = Const::Spider::kCards - Const::Spider::kTableauPiles;
@@ -60,52 +60,9 @@ int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
   return won;
 }
 
-// Of the weights tried, these win the most deals with three and four suits.
-constexpr AIPlayerDefine kJudge = {.unlockedCardScore = 15000,
-                                   .orderCardScore_diffSuit = 0,
-                                   .disorderQuardScore = 50,
-                                   .optionScore = 0,
-                                   .tsvWeight = 0};
-
-// Follows the best tables, `width` of them at a time. Gives the number of steps to the win, 0 without one.
-int LookAhead(const DealDatas& deal, GameMode mode, int width) {
-  struct Option {
-    std::size_t from;
-    std::shared_ptr<UserStep> step;
-    int score;
-  };
-  Table table(deal, mode);
-  std::unordered_set<std::uint64_t> known;
-  std::vector<std::string> best{table.Serialize()};
-  for (int steps = 1; steps <= kMaxSteps && !best.empty(); ++steps) {
-    std::vector<Option> options;
-    for (std::size_t from = 0; from < best.size(); ++from) {
-      table.Deserialize(best[from]);
-      UserSteps all = SpiderSolutions::GetAllMoves(table);
-      for (auto& step : SpiderSolutions::GetMoveToEmptySteps(table)) all.push_back(std::move(step));
-      if (auto step = SpiderSolutions::Draw(table)) all.push_back(std::move(step));
-      for (auto& step : all) {
-        step->Apply();
-        ComSolutions::CheckCollect(table, *step);
-        if (table.GetCollectedPileCount() == Const::Spider::kCollectionPiles) return steps;
-        const bool isNew = known.insert(table.GetKey()).second;
-        const int score = isNew ? SpiderAISolutions::CalcTableScore(table, kJudge) : 0;
-        step->Revert();
-        if (isNew) options.push_back({from, std::move(step), score});
-      }
-    }
-    const auto kept = std::min(options.size(), static_cast<std::size_t>(width));
-    std::partial_sort(options.begin(), options.begin() + static_cast<std::ptrdiff_t>(kept), options.end(),
-                      [](const Option& a, const Option& b) { return a.score > b.score; });
-    std::vector<std::string> next;
-    for (std::size_t i = 0; i < kept; ++i) {
-      table.Deserialize(best[options[i].from]);
-      options[i].step->Apply();
-      next.push_back(table.Serialize());
-    }
-    best = std::move(next);
-  }
-  return 0;
+// Gives the number of steps to the win, 0 without one.
+int CountSteps(const DealDatas& deal, GameMode mode, int width) {
+  return static_cast<int>(LookAhead(deal, mode, width, [](const UserStep&) { return std::string(); }).size());
 }
 
 enum class Ending { Won, Stuck, Circle };
@@ -150,7 +107,7 @@ Grade GradeDeal(int seed, GameMode mode) {
   const DealDatas deal = DealOfSeed(seed);
   Grade grade{seed, CountEasyWins(deal, mode, seed)};
   for (int width = 1; width <= kMaxWidth && grade.steps == 0; width *= 2) {
-    grade.steps = LookAhead(deal, mode, width);
+    grade.steps = CountSteps(deal, mode, width);
     if (grade.steps > 0) grade.width = width;
   }
   return grade;
@@ -191,7 +148,7 @@ void Report(int count) {
       hints += ending == Ending::Won;
       circles += ending == Ending::Circle;
       automatic += ComSolutions(deal, mode).AutoOperate() > 0;
-      ahead += LookAhead(deal, mode, kMaxWidth) > 0;
+      ahead += CountSteps(deal, mode, kMaxWidth) > 0;
     });
     const auto percent = [count](int won) { return 100.0 * won / count; };
     std::printf("%5d  %7.1f%%  %12.1f%%  %12.1f%%  %16.1f%%\n", static_cast<int>(mode) + 1, percent(hints),

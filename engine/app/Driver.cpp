@@ -102,12 +102,22 @@ static glm::vec2 InPicture(const std::string& x, const std::string& y) {
   return Renderer::PictureToScreen({Number(x), Number(y)});
 }
 
-static glm::vec2 CenterOf(const std::string& name) {
+static glm::vec2 PlaceOf(const std::string& name) {
   const auto object = Object::FindInScenes(name);
   if (!object) throw Error("there is no active object " + name);
   const auto canvas = Canvas::Of(*object);
   const auto camera = canvas ? canvas->GetCamera() : Camera::Main();
-  return camera->WorldToScreen(object->ToWorld({object->GetRect().Center(), 0}));
+  const Rect rect = object->GetRect();
+  const auto at = [&](float height) {
+    return glm::vec2(camera->WorldToScreen(object->ToWorld({rect.Center().x, rect.min.y + rect.size.y * height, 0})));
+  };
+  // Where others cover it, the highest part that can be touched: a card is seen by its upper edge.
+  for (int percent = 50; percent < 100; percent += 2) {
+    const glm::vec2 place = at(static_cast<float>(percent) / 100);
+    const auto hit = Pointer::HitAt(place);
+    if (hit && (hit == object || hit->IsBelow(*object))) return place;
+  }
+  return at(0.5f);
 }
 
 void Driver::Run(const Command& command) {
@@ -117,7 +127,7 @@ void Driver::Run(const Command& command) {
     m_until = Clock::RealTime() + Number(words[0]);
   } else if (command.name == "tap" || command.name == "press" || command.name == "move") {
     const bool byName = count == 1 || !IsNumber(words[0]);
-    const glm::vec2 at = byName ? CenterOf(command.rest) : InPicture(words[0], words[1]);
+    const glm::vec2 at = byName ? PlaceOf(command.rest) : InPicture(words[0], words[1]);
     if (command.name == "tap") {
       Touch(at, at, kTapSeconds);
     } else {
@@ -131,7 +141,7 @@ void Driver::Run(const Command& command) {
     const std::size_t places = byNames ? 2 : 4;
     if (count < places || count > places + 1) throw Error("expected two names or two positions, and perhaps seconds");
     const auto place = [&](std::size_t index) {
-      if (byNames) return CenterOf(words[index]);
+      if (byNames) return PlaceOf(words[index]);
       return InPicture(words[index * 2], words[index * 2 + 1]);
     };
     Touch(place(0), place(1), count > places ? Number(words.back()) : kDragSeconds);

@@ -1,8 +1,10 @@
 #pragma once
+#include "engine/core/EnumNames.h"
 #include "game/data/Stored.h"
 #include "game/framework/singletons/TSingleton.h"
 
-enum class HapticType;
+enum class HapticType { Tap, Succeed, Error };
+ENUM_NAMES(HapticType, Tap, Succeed, Error)
 
 // Short vibrations while a deal is played, where the phone has them and the player wants them.
 class HapticMgr : public Nubra::TSingleton<HapticMgr> {

@@ -3,11 +3,11 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
+#include "game/analytics/HapticMgr.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/model/Card.h"
 #include "game/framework/atlas/DynamicRawImage.h"
 #include "game/table/MovableButton.h"
-#include "game/table/TableHost.h"
 
 namespace CardGame {
 
@@ -242,7 +242,7 @@ void CardUI::TurnOver(float duration, Listener finishedCallback) {
 
 void CardUI::DoShakeAnimation(float duration, engine::Callback<> finishedCallback) {
   constexpr float kSwing = 8;
-  Spider::TableHost::S().PlayHaptic(HapticType::Error);
+  HapticMgr::S()->Occurre(HapticType::Error);
   const auto object = GetObject();
   const glm::vec3 place = object->GetLocalPosition();
   const glm::vec3 left{place.x - kSwing, place.y, 0};

@@ -2,13 +2,17 @@
 #include <algorithm>
 
 #include "engine/motion/Animator.h"
+#include "game/analytics/HapticMgr.h"
 #include "game/cards/DataMgr.h"
+#include "game/cards/RoundHost.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/events/EventTriggerManager.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/ControlBlock.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/animations/TableAnimationCollection.h"
 #include "game/table/animations/TableAnimationDealCards.h"
 #include "game/table/animations/TableAnimationGroup.h"
@@ -22,6 +26,9 @@
 #include "game/table/wins/TableAnimationWin.h"
 #include "game/table/wins/TableAnimationWin3D.h"
 #include "game/table/wins/TableAnimationWinFall.h"
+
+using UI_B::ControlBlock;
+using UI_B::GameMgr;
 
 namespace CardGame::Spider {
 
@@ -49,7 +56,7 @@ void SpiderTableCanvas::OnAnimationFinished(TableAnimation& animation) {
 
 void SpiderTableCanvas::CancelCurrentAnimation(bool bCancelGuideHint) {
   CancelAnimation();
-  if (TableHost::S().FirstStepGuidePassed()) HideAutoHint();
+  if (GameMgr::FirstStepGuidePassed()) HideAutoHint();
   if (bCancelGuideHint) CancelGuideHint(false);
 }
 
@@ -140,14 +147,14 @@ void SpiderTableCanvas::CheckAutoCompleteAndWin() {
   if (!m_gameRound || CheckCollect()) return;
   if (m_gameRound->GetStatus() == RoundStatus::Win) {
     // The game page shows a level's win later.
-    if (!TableHost::S().IsEventsMode()) ShowWinAnimation();
+    if (!RoundHost::S().IsEventsMode()) ShowWinAnimation();
   } else if (m_gameRound->GetStatus() == RoundStatus::Autocompleting) {
     if (m_gameRound->DoAutoCompleteStep()) {
-      TableHost::S().BlockInput("DoAutoCompleteStep");
-      TableHost::S().PlaySound(GameSound::Move);
+      ControlBlock::Show(nullptr, "DoAutoCompleteStep");
+      SFXMgr::S()->Game(GameSound::Move);
       DoRealCardUIStatusChangedAnimation(kMoveDuration);
     } else {
-      TableHost::S().ReleaseInput("DoAutoCompleteStep", true);
+      ControlBlock::Hide("DoAutoCompleteStep", true);
     }
   } else {
     DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Move);
@@ -210,18 +217,18 @@ CardUIs SpiderTableCanvas::GetCardUIs(const UserStep& step, SpiderOperation::Ope
 }
 
 void SpiderTableCanvas::MoveAndCollect() {
-  TableHost::S().PassFirstStepGuide();
+  GameMgr::SetFirstStepGuidePassed(true);
   auto from = RefreshCardStatus();
   ShowWithCollection(
       engine::MakeOwned<TableAnimationRealCardsUIStatusChanged>(AnimationTag::None, std::move(from), kMoveDuration),
       AnimationTag::UserOperationSucceed);
-  TableHost::S().PlaySound(GameSound::Move);
+  SFXMgr::S()->Game(GameSound::Move);
 }
 
 void SpiderTableCanvas::HandAndCollect() {
   const auto step = m_gameRound->OnPileClick();
   if (!step) return;
-  TableHost::S().PassFirstStepGuide();
+  GameMgr::SetFirstStepGuidePassed(true);
   auto dealt = GetCardUIs(*step, SpiderOperation::OperationType::Flip);
   auto from = TakeStatuses();
   Reload();
@@ -230,7 +237,7 @@ void SpiderTableCanvas::HandAndCollect() {
   ShowWithCollection(engine::MakeOwned<TableAnimationHand>(AnimationTag::None, std::move(dealt), std::move(from)),
                      AnimationTag::Hand);
   invalidOperationCallback.Raise();
-  TableHost::S().PlaySound(GameSound::DealCards2);
+  SFXMgr::S()->Game(GameSound::DealCards2);
 }
 
 // A change, and after it the runs that it has completed.
@@ -275,7 +282,7 @@ void SpiderTableCanvas::PlayStep(UserSolutionType type) {
   if (type == UserSolutionType::MoveCards || type == UserSolutionType::EmptyPile) {
     CancelCurrentAnimation(true);
     MoveAndCollect();
-    TableHost::S().PlayHaptic(HapticType::Tap);
+    HapticMgr::S()->Occurre(HapticType::Tap);
   } else if (type == UserSolutionType::Draw) {
     CancelCurrentAnimation(true);
     HandAndCollect();
@@ -293,9 +300,8 @@ void SpiderTableCanvas::WinDirectly() {
 
 void SpiderTableCanvas::ShowWinAnimation() {
   if (!m_gameRound || m_gameRound->GetStatus() != RoundStatus::Win) return;
-  TableHost::S().SaveGame(false);  // from now on its cards are in the air
+  GameMgr::S()->SaveGame(false);  // from now on its cards are in the air
   m_gameRound->ShowWinAnimation();
-  TableHost::S().BeforeWinAnimation();
   DonWinAnimation();
 }
 
@@ -331,13 +337,13 @@ void SpiderTableCanvas::EndGame() {
 void SpiderTableCanvas::OnEventComplete(ERoundGoalType goalType) {
   if (!m_gameRound) return;
   m_gameRound->Stop();
-  TableHost::S().BlockInput("DelayShowEventCompleteWinAnim");
+  ControlBlock::Show(nullptr, "DelayShowEventCompleteWinAnim");
   StartRoutine(CompleteEvent(m_gameRound, goalType == ERoundGoalType::CollectPile ? 1.5f : 0.5f));
 }
 
 engine::Routine SpiderTableCanvas::CompleteEvent(engine::Owned<Round> round, float delay) {
   co_await engine::Seconds(delay);
-  TableHost::S().ReleaseInput("DelayShowEventCompleteWinAnim", false);
+  ControlBlock::Hide("DelayShowEventCompleteWinAnim", false);
   round->SetEventCompleted(false);
   if (m_gameRound == round) WinDirectly();
 }
@@ -351,14 +357,14 @@ void SpiderTableCanvas::ShowGame(bool animated) {
     ForceFold();
     for (const auto& card : m_realCardUIs) card->SetFaceUp(false);
   }
-  if (!TableHost::S().FirstStepGuidePassed()) {
+  if (!GameMgr::FirstStepGuidePassed()) {
     EventTriggerSystem::EventTriggerManager::S()->InitFirstStepGuideTrigger(
         engine::Bind<&SpiderTableCanvas::GuideHint>(this));
   }
   Unfold(animated);
 }
 
-void SpiderTableCanvas::CloseNewPlayerGuide() { Unfold(!TableHost::S().IsResumedRound()); }
+void SpiderTableCanvas::CloseNewPlayerGuide() { Unfold(!GameMgr::S()->IsResumedRound()); }
 
 void SpiderTableCanvas::Unfold(bool isAni) {
   StopRoutine(m_unfoldRoutine);
@@ -400,15 +406,18 @@ void SpiderTableCanvas::Deal() {
   for (const auto& card : m_realCardUIs) card->SetMovable(false);
   ShowAnimation(engine::MakeOwned<TableAnimationDealCards>(AnimationTag::DealCards, kDealDuration, std::move(from)),
                 true);
-  TableHost::S().PlaySound(GameSound::DealCards);
+  SFXMgr::S()->Game(GameSound::DealCards);
 }
 
 void SpiderTableCanvas::ShowResumedRound() {
   Reload();
   for (const auto& card : m_realCardUIs) card->ReloadCard(true);
+  const auto status = m_gameRound->GetStatus();
   if (m_gameRound->IsUserExtraInfo("DoMagic", "true")) {
     Magic();
-  } else if (TableHost::S().IsEventsMode() && m_gameRound->GetStatus() != RoundStatus::Failed) {
+  } else if (!RoundHost::S().IsEventsMode() && (status == RoundStatus::Win || status == RoundStatus::Autocompleting)) {
+    return WinDirectly();
+  } else if (RoundHost::S().IsEventsMode() && m_gameRound->GetStatus() != RoundStatus::Failed) {
     m_gameRound->CheckEventComplete(ERoundGoalType::CollectPile, true);
     m_gameRound->CheckEventComplete(ERoundGoalType::ClearPile, true);
     DebugUtil::Log([&] {

@@ -2,15 +2,20 @@
 #include "engine/core/Log.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/hints/SpiderGuideHint.h"
 #include "game/table/hints/TableAnimationHintCard.h"
 #include "game/table/hints/TableAnimationHintEmptyPile.h"
 #include "game/table/hints/TableAnimationHintHandPile.h"
 #include "game/table/piles/SpiderHintPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
+
+using UI_B::GameMgr;
+using UI_B::UIMgr;
 
 namespace CardGame::Spider {
 
@@ -43,7 +48,7 @@ void SpiderTableCanvas::Hint() {
   if (!CanHint()) return;
   const auto count = std::ssize(m_gameRound->HintMoves());
   if (count == 0) return;
-  TableHost::S().PlaySound(GameSound::Hint);
+  SFXMgr::S()->Game(GameSound::Hint);
   DoHintAnimation(m_nextHint < count ? m_nextHint : 0, true);
   moveCallback.Raise();
 }
@@ -173,15 +178,15 @@ void SpiderTableCanvas::EndHints() {
 // --- The first game's guide. It waits until the table is shown and somebody has asked for it.
 
 void SpiderTableCanvas::GuideHint() {
-  TableHost& host = TableHost::S();
-  if (host.FirstLevelGuidePassed()) return;
-  if (host.GetOpenedDialogCount() > 0 && m_gameRound && m_gameRound->GetStatus() == RoundStatus::Playing) return;
+  if (GameMgr::FirstLevelGuidePassed()) return;
+  if (UIMgr::S()->GetOpenedUIDialogCount() > 0 && m_gameRound && m_gameRound->GetStatus() == RoundStatus::Playing)
+    return;
   m_shownBar = true;
   if (m_shownGame) ShowGuide();
 }
 
 void SpiderTableCanvas::ShowGameTriggerGuide() {
-  if (TableHost::S().FirstLevelGuidePassed()) return;
+  if (GameMgr::FirstLevelGuidePassed()) return;
   m_shownGame = true;
   if (m_shownBar) ShowGuide();
 }
@@ -231,7 +236,7 @@ void SpiderTableCanvas::PerformOneHintStepAnimation(const UserStep& step, bool i
 }
 
 void SpiderTableCanvas::CancelGuideHint(bool forceClose) {
-  if (!forceClose && !TableHost::S().FirstStepGuidePassed()) return;
+  if (!forceClose && !GameMgr::FirstStepGuidePassed()) return;
   m_goGuideHint->SetVisible(false);
   guideHintStopCallback.Raise();
 }

@@ -5,14 +5,18 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "game/analytics/HapticMgr.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/ControlBlock.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/animations/TableAnimationExternal.h"
 #include "game/table/piles/SpiderTableauPile.h"
+
+using UI_B::ControlBlock;
 
 namespace CardGame::Spider {
 
@@ -47,7 +51,7 @@ void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
     CountGuideMove(card);
     CancelCurrentAnimation(true);
     MoveAndCollect();
-    TableHost::S().PlayHaptic(HapticType::Tap);
+    HapticMgr::S()->Occurre(HapticType::Tap);
   }
 }
 
@@ -182,8 +186,8 @@ void SpiderTableCanvas::Undo() {
 
 void SpiderTableCanvas::AutoComplete() {
   if (m_gameRound && m_gameRound->AutoComplete() && m_gameRound->DoAutoCompleteStep()) {
-    TableHost::S().BlockInput("AutoComplete");
-    TableHost::S().PlaySound(GameSound::Move);
+    ControlBlock::Show(nullptr, "AutoComplete");
+    SFXMgr::S()->Game(GameSound::Move);
     DoRealCardUIStatusChangedAnimation(kMoveDuration);
     moveCallback.Raise();
   }

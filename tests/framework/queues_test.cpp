@@ -3,7 +3,7 @@
 
 #include "game/framework/containers/PQueue.h"
 #include "game/framework/events/EventTriggerManager.h"
-#include "game/table/TableHost.h"
+#include "game/shell/flow/GameMgr.h"
 
 namespace {
 
@@ -53,11 +53,6 @@ TEST_F(QueueTest, RemovesTheLastOneOrAll) {
 }
 
 TEST(FirstStepGuide, ComesWhenTheLastDialogCloses) {
-  struct Host : CardGame::Spider::TableHost {
-    bool FirstStepGuidePassed() const override { return passed; }
-    bool passed = false;
-  } host;
-  CardGame::Spider::TableHost::Use(host);
   constexpr auto kGuide = EventTriggerSystem::TriggerEventEnum::FirstStepGuide;
   engine::Target owner;
   int shown = 0;
@@ -73,9 +68,9 @@ TEST(FirstStepGuide, ComesWhenTheLastDialogCloses) {
   EXPECT_EQ(shown, 1);
 
   triggers->RegisterEvent(kGuide);
-  host.passed = true;
+  UI_B::GameMgr::SetFirstStepGuidePassed(true);
   triggers->UnRegisterEvent(kGuide);
-  host.passed = false;
+  UI_B::GameMgr::SetFirstStepGuidePassed(false);
   triggers->RegisterEvent(kGuide);
   triggers->UnRegisterEvent(kGuide);
   EXPECT_EQ(shown, 1) << "once the move is made, the guide is forgotten";

@@ -13,25 +13,35 @@
 #include "game/cards/DataMgr.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/timers/TimerDriver.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/Sounds.h"
+#include "game/shell/ui/ControlBlock.h"
+#include "game/shell/ui/UIMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"
+#include "phone/TestSwitches.h"
 #include "tests/cards/Position.h"
 
 namespace CardGame::Spider {
 
-// A table without a window, played by the pointer. Its clock is stepped by hand.
-class TableTest : public testing::Test, public engine::Target, protected TableHost {
+// A table without a window and without a page round it, played by the pointer. Its clock is stepped by hand.
+class TableTest : public testing::Test, public engine::Target {
  protected:
   static constexpr double kFrame = 1.0 / 30;
 
   void SetUp() override {
     engine::Random::Seed(1);
-    Use(*this);
+    phone::TestSwitches::TurnOn("Debug");  // sounds are heard by what is logged
+    engine::Log::SetPrinted(engine::Severity::Error);
     engine::Log::Listener().Add(engine::Bind<&TableTest::OnLog>(this));
     Nubra::TimerDriver::S();
     table = engine::Template::Load("table/SpiderTableCanvas")->Make()->Get<SpiderTableCanvas>();
+    GameDefines::Load();
+    UI_B::GameMgr::S()->playingTableUI = table;
+    SetNewPlayer(false);
+    UI_B::GameMgr::S()->SetCurGameType(GameType::Normal);
     table->animationStartCallback.Add(engine::Bind<&TableTest::OnStart>(this));
     table->animationFinishedCallback.Add(engine::Bind<&TableTest::OnFinished>(this));
     table->animationCancelCallback.Add(engine::Bind<&TableTest::OnCancelled>(this));
@@ -40,10 +50,20 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
   void TearDown() override {
     engine::Log::Listener().Remove(engine::Bind<&TableTest::OnLog>(this));
     round = nullptr;
+    UI_B::ControlBlock::Reset();
     engine::World::Reset();
     CardGame::DataMgr::S()->settings = {};
     CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(0);
     EXPECT_TRUE(errors.empty()) << errors.front();
+  }
+
+  static void SetNewPlayer(bool isNew) {
+    UI_B::GameMgr::SetFirstStepGuidePassed(!isNew);
+    UI_B::GameMgr::SetFirstLevelGuidePassed(!isNew);
+  }
+  // How often the screen is covered against touches.
+  static int CountBlocks() {
+    return UI_B::UIMgr::S()->GetGlobalControlOpeningCount(UI_B::UIGlobalControlName::ControlBlock);
   }
 
   void Deal(GameMode mode, bool animated = true) {
@@ -156,29 +176,29 @@ class TableTest : public testing::Test, public engine::Target, protected TableHo
   std::vector<std::string> errors;
   std::vector<std::string> shown;  // tags: "+Move" for a start, "-Move" for an end, "xMove" for a cancel
   std::vector<GameSound> sounds;
-  int blocks = 0;
 
  private:
+  // As the page does.
   void OnStart(AnimationTag tag) {
     shown.push_back("+" + std::string(engine::NameOf(tag)));
-    blocks += BlocksInput(tag);
+    if (BlocksInput(tag)) UI_B::ControlBlock::Show(nullptr, std::string(engine::NameOf(tag)));
   }
   void OnFinished(AnimationTag tag) {
     shown.push_back("-" + std::string(engine::NameOf(tag)));
-    if (BlocksInput(tag)) ReleaseInput("", tag == AnimationTag::EndWin);
+    Release(tag, tag == AnimationTag::EndWin);
   }
   void OnCancelled(AnimationTag tag) {
     shown.push_back("x" + std::string(engine::NameOf(tag)));
-    if (BlocksInput(tag)) ReleaseInput("", false);
+    Release(tag, false);
+  }
+  static void Release(AnimationTag tag, bool force) {
+    if (BlocksInput(tag)) UI_B::ControlBlock::Hide(std::string(engine::NameOf(tag)), force);
   }
   void OnLog(const std::string& text, const std::string& stack, engine::Severity level) {
+    static constexpr std::string_view kSound = "===== SFXMgr.Game ===== type = ";
+    if (text.starts_with(kSound)) sounds.push_back(*engine::ValueOf<GameSound>(text.substr(kSound.size())));
     if (level >= engine::Severity::Error) errors.push_back(text + "\n" + stack);
   }
-
-  void PlaySound(GameSound type) override { sounds.push_back(type); }
-  void BlockInput(const std::string&) override { ++blocks; }
-  void ReleaseInput(const std::string&, bool force) override { blocks = force ? 0 : std::max(blocks - 1, 0); }
-  engine::Ref<Round> GetRecordRound() const override { return round; }
 };
 
 }  // namespace CardGame::Spider

@@ -25,9 +25,6 @@ class Hints : public TableTest {
   void OnGuide(Card* from, Card*, UserSolutionType type) {
     shown.push_back("guide " + (from ? from->GetDescription() : std::string(engine::NameOf(type))));
   }
-  bool FirstLevelGuidePassed() const override { return !isNewPlayer; }
-  bool FirstStepGuidePassed() const override { return !isNewPlayer || hasMoved; }
-  void PassFirstStepGuide() override { hasMoved = true; }
 
   void WaveWand(AnimationTag, engine::Callback<> finished, const engine::Values&, bool& taken) {
     waved = finished;
@@ -39,8 +36,6 @@ class Hints : public TableTest {
   engine::Callback<> waved;
   engine::Ref<engine::Graphic> dim;
   engine::Ref<engine::Object> guide;
-  bool isNewPlayer = false;
-  bool hasMoved = false;
 };
 
 TEST_F(Hints, ShowOneMoveAfterAnotherOnADimmedTable) {
@@ -120,7 +115,7 @@ TEST_F(Hints, StockBlinksWhenThereIsNothingElse) {
 }
 
 TEST_F(Hints, GuideFramesTheFirstMoveUntilItIsMade) {
-  isNewPlayer = true;
+  SetNewPlayer(true);
   Show({{"#5S 7S 6S", "8S", "KS", "KC", "KD", "KH", "JS", "JC", "JD", "JH"}, {"#AS"}});
   table->GuideHint();
   EXPECT_THAT(shown, ElementsAre("guide ♠7"));

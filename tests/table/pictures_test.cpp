@@ -22,14 +22,12 @@ class Pictures : public TableTest {
     std::filesystem::create_directories("pictures");
     engine::Renderer::SavePicture("pictures/table_" + name + ".png");
   }
-  bool FirstLevelGuidePassed() const override { return !isNewPlayer; }
   void Resize(Setting::CardSize size) {
     CardGame::DataMgr::S()->settings.cardSize = size;
     table->ReloadSetting(Setting::Type::CardSize);
     Wait(0.1);
   }
 
-  bool isNewPlayer = false;
   const Position longPiles{
       {"#2H #5S #7H #2C #KD KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "#4S #6H !KH !9H !7C !5D !JH !8S 4D 3D",
        "#3C #9C !QH !XC !8C !6C !4C !2D !KD !JD !9D !7D !5C !3H !AH !QC !XD 9D 8D 7D 6D 5D 4D 3D 2D AD", "KH QH",
@@ -60,12 +58,12 @@ TEST_F(Pictures, WhatHintsPointOut) {
   table->AutoHint();
   Save("frame");
   table->HideAutoHint();
-  isNewPlayer = true;
+  SetNewPlayer(true);
   table->ShowGame(false);
   table->GuideHint();
   Wait(0.3);
   Save("guide");
-  isNewPlayer = false;
+  SetNewPlayer(false);
   Show({{"KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH", "JS", "JC"}, {"", "", "#AS", "#AC", "#AD"}});
   table->Hint();
   Wait(0.6);

@@ -22,9 +22,9 @@ class Play : public TableTest {
 TEST_F(Play, DealEndsWhenTheLastCardHasTurned) {
   Deal(GameMode::FourSuit);
   EXPECT_NEAR(WaitFor("+DealCards"), 0.2, kNear);
-  EXPECT_EQ(blocks, 1);
+  EXPECT_EQ(CountBlocks(), 1);
   EXPECT_NEAR(WaitFor("-DealCards"), 2.22, kNear);
-  EXPECT_EQ(blocks, 0);
+  EXPECT_EQ(CountBlocks(), 0);
   CheckViews();
 }
 
@@ -48,7 +48,7 @@ TEST_F(Play, CompletedRunFliesToItsPile) {
   EXPECT_THAT(sounds, ElementsAre(GameSound::Move, GameSound::Collection));
   Wait(0.5);
   CheckViews();
-  EXPECT_EQ(blocks, 0);
+  EXPECT_EQ(CountBlocks(), 0);
 }
 
 TEST_F(Play, StockDealsACardToEachPile) {
@@ -131,7 +131,7 @@ TEST_F(Play, UndoKeepsUpWithThePlayer) {
   }
   for (int i = 0; i < 3; ++i) {
     table->Undo();
-    EXPECT_EQ(blocks, 0);
+    EXPECT_EQ(CountBlocks(), 0);
     Wait(0.1);
   }
   EXPECT_EQ(round->GetTable()->Serialize(), before);
@@ -171,12 +171,12 @@ TEST_F(Play, GameThatFinishesItselfEndsItsBlocks) {
   Show({{"KS QS JS XS 9S 8S 7S", "6S 5S 4S 3S 2S AS", "KH QH JH", "XH 9H 8H 7H 6H 5H 4H 3H 2H AH"}});
   ASSERT_EQ(round->GetStatus(), RoundStatus::Autocompletable);
   table->AutoComplete();
-  EXPECT_EQ(blocks, 1);
+  EXPECT_EQ(CountBlocks(), 1);
   Tap(EdgeOf(ViewOf(TopOf(0))));
   EXPECT_GT(WaitFor("+Win"), 0);
   EXPECT_EQ(round->GetStatus(), RoundStatus::Win);
   EXPECT_GT(WaitFor("-EndWin"), 0);
-  EXPECT_EQ(blocks, 0);
+  EXPECT_EQ(CountBlocks(), 0);
   EXPECT_FALSE(table->GetGameRound());
 }
 
@@ -200,7 +200,7 @@ TEST_F(Play, SkippedWinEndsTheGame) {
     Wait(0.5);
     EXPECT_FALSE(table->GetGameRound());
     EXPECT_EQ(std::ranges::count(shown, "-" + tag), 1);
-    EXPECT_EQ(blocks, 0);
+    EXPECT_EQ(CountBlocks(), 0);
   }
 }
 

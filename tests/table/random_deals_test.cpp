@@ -45,7 +45,7 @@ class RandomDeals : public TableTest {
   }
 
   void WaitForInput() {
-    for (double passed = 0; blocks > 0; passed += kFrame) {
+    for (double passed = 0; CountBlocks() > 0; passed += kFrame) {
       ASSERT_LT(passed, 20) << "the table takes no input any more: " << Tell();
       engine::World::Step(kFrame);
     }
@@ -53,7 +53,7 @@ class RandomDeals : public TableTest {
   // Until no animation is left: hints go on for a while.
   void WaitForRest() {
     Wait(0.4);
-    for (double passed = 0; table->CurAnimTag() != AnimationTag::None || blocks > 0; passed += kFrame) {
+    for (double passed = 0; table->CurAnimTag() != AnimationTag::None || CountBlocks() > 0; passed += kFrame) {
       ASSERT_LT(passed, 200) << "an animation has no end: " << Tell();
       engine::World::Step(kFrame);
     }

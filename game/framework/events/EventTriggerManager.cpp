@@ -1,6 +1,6 @@
 #include "game/framework/events/EventTriggerManager.h"
 
-#include "game/table/TableHost.h"
+#include "game/shell/flow/GameMgr.h"
 
 namespace EventTriggerSystem {
 
@@ -9,7 +9,7 @@ void EventTriggerManager::InitFirstStepGuideTrigger(Nubra::Run<> popFirstStep) {
 }
 
 EventTriggerManager::Trigger* EventTriggerManager::GetWaiting() {
-  if (CardGame::Spider::TableHost::S().FirstStepGuidePassed()) m_firstGuideStepTrigger.reset();
+  if (UI_B::GameMgr::FirstStepGuidePassed()) m_firstGuideStepTrigger.reset();
   return m_firstGuideStepTrigger ? &*m_firstGuideStepTrigger : nullptr;
 }
 

@@ -4,14 +4,16 @@
 #include "engine/core/Log.h"
 #include "engine/input/Keyboard.h"
 #include "engine/scene/Register.h"
+#include "engine/storage/KeyStore.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/IAPMgr.h"
-#include "game/analytics/HapticMgr.h"
 #include "game/analytics/VoStaRecord.h"
+#include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
 #include "game/cards/round/SavedRound.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
+#include "game/data/Player.h"
 #include "game/data/Settings.h"
 #include "game/data/Stored.h"
 #include "game/data/TAEvents.h"
@@ -23,6 +25,8 @@
 #include "game/shell/NotificationMgr.h"
 #include "game/shell/flow/GameRoundHost.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/CommonAlertDialog.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
@@ -73,6 +77,7 @@ GameMgr::GameMode GameMgr::GetGameMode() { return DataMgr::S()->settings->suit; 
 void GameMgr::OnSingletonInit() {
   static GameRoundHost host;
   GameRoundHost::Use(host);
+  engine::KeyStore::CanSaveChanged().Add(engine::Bind<&GameMgr::OnCanSaveChanged>(this));
 }
 
 void GameMgr::InitGameMgrs() {
@@ -126,12 +131,10 @@ engine::Ref<GameMgr::Round> GameMgr::ResumeGame() {
   playingTableUI->SetGameRound(round);
   engine::Guard("the tasks", [] { TasksMgr::S()->OnGameResume(); });
   Nubra::EventSystem::S()->Send(GameMessage::OnGameStart);
-  if (round->GetStatus() == RoundStatus::Autocompleting || round->GetStatus() == RoundStatus::Win) {
-    m_isResumedRound = false;
-    HapticMgr::S()->Active(false);
-    playingTableUI->WinDirectly();
-    return nullptr;
-  }
+  if (round->GetStatus() == RoundStatus::Autocompleting || round->GetStatus() == RoundStatus::Win) return nullptr;
+  BV::AppMonitor::S()->EnterGame(std::to_string(DataMgr::S()->player->totalWinCount + 1),
+                                 round->GetUserExtraInfo("game_seed").value_or(""),
+                                 round->GetUserExtraInfo("game_mode").value_or(""));
   return round;
 }
 
@@ -152,6 +155,10 @@ void GameMgr::OnBackKey() {
   } else if (ui.GetGlobalControlOpeningCount(UIGlobalControlName::ControlBlock) <= 0 && ui.CloseLastOpenDialog()) {
     PausePanel::Show(PausePanel::PanelType::Quit);
   }
+}
+
+void GameMgr::OnCanSaveChanged(bool canSave) {
+  if (!canSave && UIMgr::S()->uiCanvas) CommonAlertDialog::ShowWarning(Loc::Get("CantSave"), nullptr);
 }
 
 // --- Into the background, back, and the end

@@ -66,7 +66,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   engine::Ref<Round> RestartGame() { return Restart(GetCurGameType()); }
   // For developers: "NewPlayer" or the name of a difficulty, and a place in that list.
   void StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
-  // The saved round, or a new deal when there is none. None when what was saved is won already, and only ends.
+  // The saved round, or a new deal when there is none. None when what was saved is won already: the table
+  // ends it.
   engine::Ref<Round> ResumeGame();
 
   // --- The saved round
@@ -102,6 +103,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
 
   static void BookGiveup(Round& round, GameType type);
   void OnBackKey();
+  // The player should know when what is played can't be kept.
+  void OnCanSaveChanged(bool canSave);
   void SystemComeBack();
 
   engine::Owned<Round> m_currentRound;

@@ -1,11 +1,13 @@
 #include "game/shell/page/GameControlBar.h"
 
+#include "engine/input/Keyboard.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "game/ads/ADMgr.h"
 #include "game/analytics/HapticMgr.h"
 #include "game/cards/round/Round.h"
 #include "game/data/DataMgr.h"
@@ -59,6 +61,15 @@ void GameControlBar::OnStart() {
   OnHintStopCallback();
   OnMoveCallback();
   if (!GameMgr::FirstStepGuidePassed()) OnHintCallback(HintType::GuideHint);
+}
+
+void GameControlBar::OnFrame() {
+  if (!engine::Keyboard::WasUndoPressed() || !m_buttonUndo->IsInteractable()) return;
+  // What covers the screen or the button stops touches alone.
+  const UIMgr& ui = *UIMgr::S();
+  const bool isCovered = ui.GetOpenedUIDialogCount() > 0 || ui.IsOpen(UIGlobalControlName::ControlBlock) ||
+                         ui.IsOpen(UIGlobalControlName::PausePanel) || ADMgr::S()->GetAdIsPresenting();
+  if (!isCovered) Undo();
 }
 
 void GameControlBar::OnDisable() {
@@ -140,6 +151,7 @@ void GameControlBar::Magic() {
 void GameControlBar::Undo() {
   SFXMgr::S()->Game(GameSound::Hint);
   Table()->Undo();
+  if (const auto round = GameMgr::S()->GetPlayingRound()) round->AddUndoTimes();
 }
 
 void GameControlBar::AutoWin() {

@@ -22,6 +22,7 @@ class GameControlBar : public SlidingBar {
 
  protected:
   void OnStart() override;
+  void OnFrame() override;
   void OnDisable() override;
   void OnDestroy() override;
   void OnMoveShow(int key, const engine::Values& param) override;

@@ -3,20 +3,26 @@
 #include "engine/core/Clock.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
+#include "game/ads/ADMgr.h"
 #include "game/analytics/HapticMgr.h"
+#include "game/analytics/VoStaRecord.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/games/GameGoalBox.h"
+#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/FunctionPriority.h"
 #include "game/data/GameInfo.h"
 #include "game/data/Player.h"
+#include "game/data/S3Config.h"
 #include "game/data/TAEvents.h"
 #include "game/dialogs/AutoCompleteNotification.h"
 #include "game/dialogs/GameOverNotification.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/native/services/BVCB.h"
+#include "game/native/services/PlinthSystem.h"
 #include "game/shell/NotificationMgr.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/page/GameControlBar.h"
@@ -25,6 +31,7 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/levels/TaskLevelUp.h"
 
 using CardGame::Spider::RoundStatus;
 
@@ -35,8 +42,11 @@ COMPONENT(GamePage)
 static auto& Table() { return GameMgr::S()->playingTableUI; }
 
 void GamePage::OnStart() {
+  TasksMgr::S()->GetTaskByType<TaskLevelUp>()->OnGameStart();  // also for a deal that goes on
   HapticMgr::S()->Active(true);
   Listen(true);
+  CacheAndShowAD();
+  SetEnableSlideBack();
   m_homeQueue.eventMessage.Add(engine::Bind<&GamePage::OnPQMessage>(this));
   if (std::exchange(DataMgr::S()->gameInfo->firstAppLaunch, false)) {
     EnQueue(FunctionType::AppStart, FunctionPriority::AppStart);
@@ -63,11 +73,12 @@ void GamePage::Listen(bool listens) {
     change(table->animationCancelCallback, engine::Bind<&GamePage::AnimationCancelCallback>(this));
   }
   auto& events = *Nubra::EventSystem::S();
-  const auto changeBus = [&](UIPageMessage message, auto listener) {
+  const auto changeBus = [&](auto message, auto listener) {
     listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
   };
   changeBus(UIPageMessage::UIDialogDidShow, engine::Bind<&GamePage::OnUIDialogDidShow>(this));
   changeBus(UIPageMessage::UIDialogDidHide, engine::Bind<&GamePage::OnUIDialogDidHide>(this));
+  changeBus(UICommonMessage::RefreshShortChannel, engine::Bind<&GamePage::RefreshShortChannel>(this));
 }
 
 void GamePage::OnDestroy() {
@@ -217,9 +228,33 @@ void GamePage::PayMagic() {
   UIMgr::S()->AddCoins(-price, {});
 }
 
+// --- Adverts
+
+void GamePage::CacheAndShowAD() {
+  ADMgr& ads = *ADMgr::S();
+  Player& player = *DataMgr::S()->player;
+  const int position =
+      player.IsShortTermNewwork() ? VoStaRecord::ad_banner_channelBanner : VoStaRecord::ad_banner_randomGame;
+  ads.AskForABanner(position) ? ads.ShowBanner(position) : ads.HideBanner();
+
+  const S3Config& config = *DataMgr::S()->s3Config;
+  AdInfo& info = *DataMgr::S()->adInfo;
+  const int wins = player.totalWinCount;
+  const int dayLimit = config.GetShowMoreGameDayLimit();
+  if (wins == 0 || (dayLimit >= 1 && player.GetDays() + 1 < dayLimit)) return;
+  const auto isDue = [wins](int limit, bool& isCached) {
+    return limit >= 1 && wins >= limit && !std::exchange(isCached, true);
+  };
+  if (isDue(config.GetMoreGameStartCacheLevelLimit(), info.isMoreGameCached)) BVCB::CacheMoreGames();
+  if (isDue(config.GetBannerStartCacheLevelLimit(), info.isMoreBannerCached)) BVCB::CacheBanner();
+}
+
 // --- Dialogs over it
 
+void GamePage::SetEnableSlideBack() { PlinthSystem::SetEnableSlideBack(UIMgr::S()->GetOpenedUIDialogCount() > 0); }
+
 void GamePage::OnUIDialogDidShow(int, const engine::Values&) {
+  SetEnableSlideBack();
   const auto round = GameMgr::S()->GetPlayingRound();
   if (UIMgr::S()->GetOpenedUIDialogCount() == 0 || !round || round->GetStatus() != RoundStatus::Playing) return;
   round->Pause();
@@ -231,6 +266,7 @@ void GamePage::OnUIDialogDidShow(int, const engine::Values&) {
 }
 
 void GamePage::OnUIDialogDidHide(int, const engine::Values&) {
+  SetEnableSlideBack();
   const auto round = GameMgr::S()->GetPlayingRound();
   if (UIMgr::S()->GetOpenedUIDialogCount() > 0 || !round || round->GetStatus() != RoundStatus::Playing) return;
   round->Resume();

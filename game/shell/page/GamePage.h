@@ -49,7 +49,12 @@ class GamePage : public engine::Component, public UIPage {
   static void SendFirstMove();
   static void PayMagic();
 
+  // --- Adverts
+  void CacheAndShowAD();
+  void RefreshShortChannel(int, const engine::Values&) { CacheAndShowAD(); }
+
   // --- Dialogs over it
+  static void SetEnableSlideBack();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnUIDialogDidHide(int key, const engine::Values& param);
 

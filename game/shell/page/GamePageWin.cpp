@@ -13,6 +13,7 @@
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/page/GameControlBar.h"
 #include "game/shell/page/GamePage.h"
+#include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
 
 namespace UI_B {
@@ -29,8 +30,10 @@ void GamePage::OnWin() {
 }
 
 void GamePage::OnGameWinProcedure() {
-  BestScoreDialog::Show(engine::Bind(
-      this, [this] { TasksMgr::S()->ShowGameWinNotification(engine::Bind<&GamePage::OnDailyGoals>(this)); }));
+  BestScoreDialog::Show(engine::Bind(this, [this] {
+    GameMgr::S()->playingTableUI->HideGame();  // the pack for the next deal would look out under the dialogs
+    TasksMgr::S()->ShowGameWinNotification(engine::Bind<&GamePage::OnDailyGoals>(this));
+  }));
 }
 
 void GamePage::OnDailyGoals() {

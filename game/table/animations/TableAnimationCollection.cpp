@@ -5,8 +5,8 @@
 
 #include "engine/motion/Tween.h"
 #include "game/framework/Utils.h"
+#include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/piles/SpiderAnimationPile.h"
 #include "game/table/piles/SpiderCollectionPile.h"
 
@@ -46,7 +46,7 @@ static std::vector<glm::vec3> MakeCurve(glm::vec3 start, glm::vec3 end, const st
 }
 
 void TableAnimationCollection::Start() {
-  TableHost::S().PlaySound(GameSound::Collection);
+  SFXMgr::S()->Game(GameSound::Collection);
   const std::size_t runs = m_cardUIs->size() / kRunLength;
   if (runs == 0) return Finish();
   auto& animationPile = static_cast<SpiderAnimationPile&>(*GetTable().GetPileUI(SpiderRegion::Type::Animation, 0));

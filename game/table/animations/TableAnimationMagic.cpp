@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/piles/SpiderAnimationPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
 
@@ -53,7 +53,7 @@ void TableAnimationMagic::Start() {
 }
 
 void TableAnimationMagic::OnCardArrived(CardUI&) {
-  if (++m_arrivedCount == 1) TableHost::S().PlaySound(GameSound::Collection);
+  if (++m_arrivedCount == 1) SFXMgr::S()->Game(GameSound::Collection);
   if (m_arrivedCount == m_cardUIs->size()) Finish();
 }
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"
 
 namespace CardGame::Spider {
 
 void TableAnimationUserOperationWrong::Start() {
-  TableHost::S().PlaySound(GameSound::Error);
+  SFXMgr::S()->Game(GameSound::Error);
   m_animatedCards = {m_cardUI};
   const Pile& pile = *m_cardUI->cardInfo->pile;
   if (SpiderRegion::TypeOf(pile) == SpiderRegion::Type::Tableau) {

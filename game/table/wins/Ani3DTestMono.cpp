@@ -9,9 +9,9 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/shell/flow/GameMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 
 namespace Ani3D {
 
@@ -108,7 +108,7 @@ void Ani3DTestMono::ReloadDisplayTableCanvas(bool b2DAnim) {
     m_tableCanvas->ani3DTestMono = this;
   }
   // A preview shows a deal like the last one; before the first, one with one suit.
-  const auto record = CardGame::Spider::TableHost::S().GetRecordRound();
+  const auto record = UI_B::GameMgr::S()->GetRecordRound();
   const auto mode = record ? record->GetGameMode() : CardGame::Spider::GameMode::OneSuit;
   const bool isSameMode = mode == (m_round ? m_round->GetGameMode() : CardGame::Spider::GameMode::OneSuit);
   m_round = engine::MakeOwned<Round>();

@@ -8,9 +8,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "game/framework/timers/Timer.h"
+#include "game/shell/sounds/SFXMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/TableHost.h"
 #include "game/table/piles/PileUI.h"
 #include "game/table/wins/Ani3DTestMono.h"
 #include "game/table/wins/Animation3D.h"
@@ -21,7 +21,7 @@ static constexpr int kCollectionPiles = Const::Spider::kCollectionPiles;
 static constexpr int kValue = Const::CardCommon::kValues;
 
 void TableAnimationWin3D::Start() {
-  if (!bDisplay) TableHost::S().PlaySound(GameSound::WinAnimation);
+  if (!bDisplay) SFXMgr::S()->Game(GameSound::WinAnimation);
   Ani3D::Ani3DTestMono& renderer = *GetTable().ani3DTestMono;
   // Just above its table, which may be a preview in a dialog.
   auto sheet = engine::Canvas::Of(*GetTable().GetObject());
