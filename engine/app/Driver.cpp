@@ -12,11 +12,13 @@
 #include "engine/scene/World.h"
 #include "engine/storage/DiskFile.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
 
 namespace engine {
 
 static constexpr float kTapSeconds = 0.05f;
 static constexpr float kDragSeconds = 0.3f;
+static constexpr double kLongestWait = 60;
 
 namespace {
 struct Known {
@@ -25,7 +27,7 @@ struct Known {
   std::size_t most;
 };
 }  // namespace
-static constexpr Known kCommands[] = {{"wait", 1, 1},    {"tap", 1, 2},  {"press", 1, 2},   {"move", 1, 2},
+static constexpr Known kCommands[] = {{"wait", 1, 9},    {"tap", 1, 2},  {"press", 1, 2},   {"move", 1, 2},
                                       {"release", 0, 0}, {"drag", 2, 5}, {"key", 1, 1},     {"type", 1, 999},
                                       {"away", 1, 1},    {"size", 2, 2}, {"picture", 1, 1}, {"state", 1, 1},
                                       {"quit", 0, 0}};
@@ -66,6 +68,16 @@ bool Driver::Step() {
     GoOnTouching();
     return true;
   }
+  if (!m_awaited.empty()) {
+    const auto object = Object::FindInScenes(m_awaited);
+    const bool isThere = object && CanTouch(*object);
+    if (!isThere && Clock::RealTime() < m_until) return true;
+    if (!isThere) Log::Error("nothing named " + m_awaited + " can be touched");
+    m_failed = !isThere;
+    m_awaited.clear();
+    m_until = 0;
+    return !m_failed;
+  }
   if (Clock::RealTime() < m_until) return true;
   if (std::exchange(m_away, false)) {
     World::Pause(false);
@@ -102,20 +114,32 @@ static glm::vec2 InPicture(const std::string& x, const std::string& y) {
   return Renderer::PictureToScreen({Number(x), Number(y)});
 }
 
-static glm::vec2 PlaceOf(const std::string& name) {
+static Ref<Object> Find(const std::string& name) {
   const auto object = Object::FindInScenes(name);
   if (!object) throw Error("there is no active object " + name);
-  const auto canvas = Canvas::Of(*object);
+  return object;
+}
+
+static bool IsHit(const Object& object, glm::vec2 place) {
+  const auto hit = Pointer::HitAt(place);
+  return hit && (hit.Get() == &object || hit->IsBelow(object));
+}
+
+bool Driver::CanTouch(const Object& object) {
+  const auto button = object.Get<Button>();
+  return (!button || button->IsInteractable()) && IsHit(object, PlaceOf(object));
+}
+
+glm::vec2 Driver::PlaceOf(const Object& object) {
+  const auto canvas = Canvas::Of(object);
   const auto camera = canvas ? canvas->GetCamera() : Camera::Main();
-  const Rect rect = object->GetRect();
+  const Rect rect = object.GetRect();
   const auto at = [&](float height) {
-    return glm::vec2(camera->WorldToScreen(object->ToWorld({rect.Center().x, rect.min.y + rect.size.y * height, 0})));
+    return glm::vec2(camera->WorldToScreen(object.ToWorld({rect.Center().x, rect.min.y + rect.size.y * height, 0})));
   };
-  // Where others cover it, the highest part that can be touched: a card is seen by its upper edge.
   for (int percent = 50; percent < 100; percent += 2) {
     const glm::vec2 place = at(static_cast<float>(percent) / 100);
-    const auto hit = Pointer::HitAt(place);
-    if (hit && (hit == object || hit->IsBelow(*object))) return place;
+    if (IsHit(object, place)) return place;
   }
   return at(0.5f);
 }
@@ -123,11 +147,14 @@ static glm::vec2 PlaceOf(const std::string& name) {
 void Driver::Run(const Command& command) {
   const auto& words = command.words;
   const std::size_t count = words.size();
-  if (command.name == "wait") {
+  if (command.name == "wait" && count == 1 && IsNumber(words[0])) {
     m_until = Clock::RealTime() + Number(words[0]);
+  } else if (command.name == "wait") {
+    m_awaited = command.rest;
+    m_until = Clock::RealTime() + kLongestWait;
   } else if (command.name == "tap" || command.name == "press" || command.name == "move") {
     const bool byName = count == 1 || !IsNumber(words[0]);
-    const glm::vec2 at = byName ? PlaceOf(command.rest) : InPicture(words[0], words[1]);
+    const glm::vec2 at = byName ? PlaceOf(*Find(command.rest)) : InPicture(words[0], words[1]);
     if (command.name == "tap") {
       Touch(at, at, kTapSeconds);
     } else {
@@ -141,7 +168,7 @@ void Driver::Run(const Command& command) {
     const std::size_t places = byNames ? 2 : 4;
     if (count < places || count > places + 1) throw Error("expected two names or two positions, and perhaps seconds");
     const auto place = [&](std::size_t index) {
-      if (byNames) return PlaceOf(words[index]);
+      if (byNames) return PlaceOf(*Find(words[index]));
       return InPicture(words[index * 2], words[index * 2 + 1]);
     };
     Touch(place(0), place(1), count > places ? Number(words.back()) : kDragSeconds);

@@ -20,7 +20,7 @@ struct StateTeller {
 // Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
 // are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path.
 //
-//   wait SECONDS    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]
+//   wait SECONDS    wait NAME (until it can be touched)    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]
 //   press X Y    press NAME    move X Y    move NAME    release    key Escape    type TEXT    away SECONDS
 //   size WIDTH HEIGHT    picture FILE.png    state FILE.json    quit
 class Driver : public Target {
@@ -32,6 +32,10 @@ class Driver : public Target {
   bool Step();
   // The command that is being carried out.
   std::string GetCommand() const;
+  // Where a touch reaches an object: its middle, or where that is covered the next free place above, since a card in a
+  // pile is seen by its upper edge.
+  static glm::vec2 PlaceOf(const Object& object);
+  static bool CanTouch(const Object& object);
   // 1 when a command failed or the game threw an exception.
   int GetExitCode() const { return m_failed ? 1 : 0; }
 
@@ -51,7 +55,8 @@ class Driver : public Target {
 
   std::vector<Command> m_commands;
   std::size_t m_next = 0;
-  double m_until = 0;  // real time before which nothing happens
+  double m_until = 0;     // real time before which nothing happens
+  std::string m_awaited;  // or the name of what has to come before that
   bool m_away = false;
   bool m_touching = false;
   glm::vec2 m_from{0, 0};

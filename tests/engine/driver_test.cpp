@@ -64,9 +64,13 @@ TEST_F(Driving, TouchesAsAPlayerDoes) {
   EXPECT_EQ(m_thing->last, glm::vec2(540, 960));
   EXPECT_EQ(Play("press 640 910\nwait 1\nmove Screen\nrelease"), 0);
   EXPECT_EQ(m_thing->heard, "click click drag drop drag drop ");
-  // What covers an object takes the tap.
-  const auto cover = Make("Cover", m_thing->GetObject()->GetParent(), {90, 40});
+  // What covers an object takes the tap, but one that looks out above can be reached.
+  const auto cover = Make("Cover", m_thing->GetObject()->GetParent(), {100, 50});
   EXPECT_EQ(Play("tap Thing"), 0);
+  EXPECT_EQ(cover->heard, "click ");
+  EXPECT_EQ(Play("wait Thing"), 1);
+  cover->GetObject()->SetAnchoredPosition(glm::vec2(100, 20));
+  EXPECT_EQ(Play("wait Thing\ntap Thing"), 0);
   EXPECT_EQ(cover->heard, "click ");
 }
 
@@ -77,7 +81,7 @@ TEST_F(Driving, EndsWithOneWhenSomethingGoesWrong) {
   m_thing->fails = true;
   EXPECT_EQ(Play("tap Thing\ntap Thing"), 1);
   EXPECT_EQ(m_thing->heard, "click ");
-  for (const char* script : {"jump", "wait", "tap", "wait 1 2"}) EXPECT_THROW(Driver{script}, Error) << script;
+  for (const char* script : {"jump", "wait", "tap", "tap 1 2 3"}) EXPECT_THROW(Driver{script}, Error) << script;
 }
 
 TEST_F(Driving, TellsTheStateAndGoesAway) {
