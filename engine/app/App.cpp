@@ -31,7 +31,7 @@ static constexpr double kFrame = 1.0 / 60;
 static constexpr const char* kHelp = R"(Options:
   --script FILE     play what FILE says, a command a line, then quit:
                       wait SECONDS    wait NAME    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME
-                      press X Y    press NAME    move X Y    move NAME    release
+                      until NAME OTHERS…    press X Y    press NAME    move X Y    move NAME    release
                       key Escape    key Ctrl+Z    key F11    type TEXT    away SECONDS
                       size WIDTH HEIGHT    picture FILE.png    state FILE.json    quit
                     X and Y are pixels of the pictures, from the upper left corner

@@ -20,9 +20,10 @@ struct StateTeller {
 // Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
 // are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path.
 //
-//   wait SECONDS    wait NAME (until it can be touched)    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME NAME [SECONDS]
-//   press X Y    press NAME    move X Y    move NAME    release    key Escape    type TEXT    away SECONDS
-//   size WIDTH HEIGHT    picture FILE.png    state FILE.json    quit
+//   wait SECONDS    wait NAME (until it can be touched)    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME
+//   NAME [SECONDS] until NAME OTHERS… (taps any of the others that comes until the first can be touched) press X Y
+//   press NAME    move X Y    move NAME    release    key Escape    type TEXT    away SECONDS size WIDTH HEIGHT picture
+//   FILE.png    state FILE.json    quit
 class Driver : public Target {
  public:
   explicit Driver(std::string_view script);  // throws Error for what isn't a command
@@ -48,6 +49,7 @@ class Driver : public Target {
   };
 
   void Run(const Command& command);
+  void TapAway();
   void Touch(glm::vec2 from, glm::vec2 to, float seconds);
   void GoOnTouching();
   void TellState(const std::string& file) const;
@@ -55,8 +57,9 @@ class Driver : public Target {
 
   std::vector<Command> m_commands;
   std::size_t m_next = 0;
-  double m_until = 0;     // real time before which nothing happens
-  std::string m_awaited;  // or the name of what has to come before that
+  double m_until = 0;                   // real time before which nothing happens
+  std::string m_awaited;                // or the name of what has to come before that
+  std::vector<std::string> m_inTheWay;  // what may be tapped until then
   bool m_away = false;
   bool m_touching = false;
   glm::vec2 m_from{0, 0};

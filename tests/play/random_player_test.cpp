@@ -16,8 +16,8 @@
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/World.h"
-#include "game/cards/model/SpiderOperation.h"
 #include "game/cards/round/Round.h"
+#include "game/cards/solver/SpiderSolutions.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
 #include "game/framework/settings/SettingMgr.h"
@@ -32,10 +32,11 @@
 #include "phone/TestSwitches.h"
 
 using namespace UI_B;
-using CloudBackup::Runtime::SettingMgr;
 using CardGame::Spider::Round;
 using CardGame::Spider::RoundStatus;
 using CardGame::Spider::SpiderRegion;
+using CardGame::Spider::SpiderSolutions;
+using CloudBackup::Runtime::SettingMgr;
 
 namespace {
 
@@ -110,10 +111,15 @@ class RandomPlayer : public testing::Test, public engine::Target {
     });
     return buttons;
   }
-  void TapAnyButton() {
+  // Or one of the given name, where there is any.
+  void TapAnyButton(const char* preferred = "") {
     const auto buttons = FindButtons();
     if (buttons.empty()) return;
-    const auto object = buttons[static_cast<std::size_t>(Random(static_cast<int>(buttons.size())))]->GetObject();
+    const auto known =
+        std::ranges::find_if(buttons, [&](const auto& one) { return one->GetObject()->GetName() == preferred; });
+    const auto any = buttons.begin() + Random(static_cast<int>(buttons.size()));
+    const auto object = (known != buttons.end() ? *known : *any)->GetObject();
+    if (object->GetName() == "TestWin" && Random(8) > 0) return;
     Note("tap " + object->GetName());
     const glm::vec2 place = engine::Driver::PlaceOf(*object);
     Touch(place, place);
@@ -121,39 +127,33 @@ class RandomPlayer : public testing::Test, public engine::Target {
 
   static engine::Ref<CardGame::Spider::Round> GetRound() { return GameMgr::S()->GetPlayingRound(); }
 
-  // What the first hint says, or a tap on some pile's last card.
+  // Taps a card that can go somewhere, or deals.
   void Play() {
     const auto round = GetRound();
     const auto& table = GameMgr::S()->playingTableUI;
     if (!round || !table || table->GetGameRound().Get() != round.Get()) return;
-    const auto tap = [&](const engine::Ref<engine::Object>& object) {
+    const auto tap = [&](const std::string& what, const engine::Ref<engine::Object>& object) {
+      Note(what);
       const glm::vec2 place = engine::Driver::PlaceOf(*object);
       Touch(place, place);
     };
-    const auto& piles = round->GetTable()->tableau.piles;
-    if (const auto hints = round->HintMoves(); !hints.empty() && Random(4) > 0) {
-      const auto& operations = hints.front()->operations;
-      const auto* move = operations.empty() ? nullptr
-                                            : dynamic_cast<const CardGame::Spider::OperationPileTrans*>(
-                                                  operations.front().get());
-      if (move && SpiderRegion::TypeOf(*move->from) == SpiderRegion::Type::Tableau) {
-        const auto* card = move->from->GetCardAtIndex(move->from->GetCount() - move->moveLength);
-        Note("move " + card->GetDescription());
-        return tap(table->GetCardUI(card->cardID)->GetObject());
+    std::vector<const CardGame::Card*> movable;
+    for (const auto& pile : round->GetTable()->tableau.piles) {
+      for (CardGame::Card* card : pile.cards) {
+        if (!card->faceUp || !card->canTouch) continue;
+        const auto step = SpiderSolutions::GetClickCardMatchPiles(*round->GetTable(), CardGame::CardNode::Of(card));
+        if (step->solutionType != CardGame::Spider::UserSolutionType::NoSolution) movable.push_back(card);
       }
     }
-    if (Random(3) == 0) {
+    if (movable.empty() || Random(8) == 0) {
       for (const auto& pile : round->GetTable()->hand.piles) {
         if (pile.IsEmpty()) continue;
-        Note("deal");
-        return tap(table->GetPileUI(SpiderRegion::Type::Hand, pile.index)->GetObject());
+        return tap("deal", table->GetPileUI(SpiderRegion::Type::Hand, pile.index)->GetObject());
       }
     }
-    const auto& pile = piles[static_cast<std::size_t>(Random(10))];
-    if (pile.IsEmpty()) return;
-    const auto* card = pile.GetTopCard();
-    Note("try " + card->GetDescription());
-    tap(table->GetCardUI(card->cardID)->GetObject());
+    if (movable.empty()) return Note("no move");
+    const auto* card = movable[static_cast<std::size_t>(Random(static_cast<int>(movable.size())))];
+    tap("move " + card->GetDescription(), table->GetCardUI(card->cardID)->GetObject());
   }
 
   void Act() {
@@ -198,7 +198,8 @@ class RandomPlayer : public testing::Test, public engine::Target {
     for (int tries = 0; tries < 150; ++tries) {
       const auto round = GetRound();
       if (IsCovered() || !round || round->GetStatus() != RoundStatus::Playing) {
-        tries % 3 == 2 ? engine::Keyboard::Press(engine::Key::Back) : TapAnyButton();
+        // A deal in which nothing goes any more is left.
+        tries % 3 == 2 ? engine::Keyboard::Press(engine::Key::Back) : TapAnyButton(IsCovered() ? "NewDeal" : "Play");
         Wait(1);
         continue;
       }
@@ -234,7 +235,7 @@ TEST_F(RandomPlayer, NeverEndsBeforeABlockedTable) {
   const int seed = Ask("SEED", 1);
   m_random.seed(static_cast<unsigned>(seed));
   engine::Random::Seed(static_cast<std::uint64_t>(seed));
-  const auto player = [] { return DataMgr::S()->player.Get(); };  // a new one after each change of language
+  const auto player = [] { return &*DataMgr::S()->player; };  // a new one after each change of language
   int checks = 0;
   while (player()->totalPlayCount < games && !HasFailure()) {
     for (int i = 0; i < 40 && !HasFailure(); ++i) Act();
