@@ -203,10 +203,11 @@ void Driver::Run(const Command& command) {
 
 void Driver::TapAway() {
   if (Clock::RealTime() < m_touchedAt + kRest) return;
-  for (const auto& name : m_inTheWay) {
-    const auto object = Object::FindInScenes(name);
-    if (!object || !CanTouch(*object)) continue;
-    const glm::vec2 place = PlaceOf(*object);
+  for (const auto& button : World::FindAll<Button>()) {  // what lies below may have buttons of the same names
+    const Object& object = *button->GetObject();
+    const bool isNamed = std::ranges::find(m_inTheWay, object.GetName()) != m_inTheWay.end();
+    if (!isNamed || !button->IsActiveAndEnabled() || !CanTouch(object)) continue;
+    const glm::vec2 place = PlaceOf(object);
     return Touch(place, place, kTapSeconds);
   }
 }
