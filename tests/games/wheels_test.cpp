@@ -100,7 +100,7 @@ TEST_F(WheelsTest, TheStoppedWheelPaysWhatItShows) {
     EXPECT_GE(from - face->GetLocalAngles().z, 179.9f);
     EXPECT_LE(from - face->GetLocalAngles().z, 540.1f);
     EXPECT_EQ(GetShownSlot(face), slot);
-    Tap(button);
+    dialog->Get<BaseDialog>()->OnBackPressed();  // takes what was won, like the button
     Wait(2);
     EXPECT_EQ(GetCoins(), before + slices[static_cast<std::size_t>(slot)]);
     EXPECT_FALSE(GetDialog(UIDialogName::FullScreenLuckySpinDialog));

@@ -84,7 +84,7 @@ void ButtonWatchVideo::ShowButton() {
     StopAnimation();
     CallLater(engine::Bind<&ButtonWatchVideo::RefreshButton>(this), 0, 1);
   } else if (m_video->IsReady()) {
-    if (!IsShown() || m_isCoolDown) {
+    if (!isShow() || m_isCoolDown) {
       m_video->Report(true);
       Appear();
       PlayAnimation();

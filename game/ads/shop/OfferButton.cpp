@@ -24,11 +24,13 @@ bool OfferButton::IsOpenLevel() const {
 // --- In and out
 
 void OfferButton::Appear() {
+  m_isShow = true;
   m_buttonContent->SetActive(true);
   SlideTo(1, nullptr);
 }
 
 void OfferButton::Disappear() {
+  m_isShow = false;
   StopAnimation();
   SlideTo(0, engine::Bind(this, [this] { m_buttonContent->SetActive(false); }));
 }

@@ -14,7 +14,7 @@ class OfferButton : public engine::Component {
   // On the game page, all decide at once, so that the table is disturbed but once: so many seconds after the deal.
   static constexpr float kSettleSeconds = 3;
 
-  bool IsShown() const { return m_buttonContent->IsActive(); }
+  bool isShow() const { return m_isShow; }
 
  protected:
   // The places of adverts that it stands for.
@@ -45,6 +45,7 @@ class OfferButton : public engine::Component {
   engine::Ref<engine::Object> m_buttonContent;
   engine::Ref<engine::Animator> m_animator;
   glm::vec2 m_fullSize{0, 0};
+  bool m_isShow = false;  // there, or on its way in
   int m_adFillCallbackId = 0;
   FIELDS(m_position, m_buttonContent, m_animator)
 };

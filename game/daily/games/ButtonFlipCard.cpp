@@ -26,9 +26,9 @@ void ButtonFlipCard::OnAdFillChanged(AdType adType) {
 
 void ButtonFlipCard::TryToShow() {
   if (!m_isActive) return;
-  const bool isShown = ADMgr::S()->IsPaidFor(GetAdId());
-  if (isShown == IsShown()) return;
-  if (!isShown) return Disappear();
+  const bool isPaidFor = ADMgr::S()->IsPaidFor(GetAdId());
+  if (isPaidFor == isShow()) return;
+  if (!isPaidFor) return Disappear();
   Appear();
   if (IsAtHome()) PlayAnimation();
 }
