@@ -83,6 +83,7 @@ void GameMgr::Giveup(bool) {
   if (m_currentRound) DataMgr::S()->record->lastRoundType = GameType::None;
   if (!m_currentRound) m_currentRound = GetSavedGameInfo();
   if (!m_currentRound) return;
+  if (m_currentRound->GetStatus() == CardGame::Spider::RoundStatus::Win) return Win();  // left before it was booked
 
   ReportLevelEnd(*m_currentRound, false);
   const bool isPlayed = m_currentRound->IsDirty();
