@@ -1,0 +1,83 @@
+#include "game/tasks/push/TaskIdlePush.h"
+
+#include "engine/core/Clock.h"
+#include "game/framework/Utils.h"
+#include "game/native/KQJni.h"
+#include "game/tasks/push/Reminder.h"
+
+TASK(TaskIdlePush)
+
+static constexpr int kPushPeriod = 180;
+static constexpr int kResetPeriod = 6 * 3600;
+static constexpr int kShortest = 2;  // seconds: the end of the program often follows a departure at once
+static constexpr int kTexts = 5;
+static constexpr int kPushId = VoPush::kPushNotificationBaseId + 200;
+
+// What is stored. Times are Unix ones.
+static constexpr const char* kPauseTimes = "PauseTimes";  // departures; the second one since a reminder plans the next
+static constexpr const char* kPauseTimeStamp = "PauseTimeStamp";  // the last departure
+static constexpr const char* kPushAppearTime = "PushAppearTime";  // 0 when none is planned
+static constexpr const char* kPushStrIndex = "PushStrIndex";
+
+TaskIdlePush::TaskIdlePush() {
+  taskId = TaskID::IdlePush;
+  taskName = "IdlePush";
+}
+
+void TaskIdlePush::OnStart() {
+  VoPush::CheckRetain(kPushId, BVSta_Android::NoticeType::Wakeup);
+  ComeBack();
+}
+// Who was sent away by the game itself hasn't left.
+void TaskIdlePush::OnEnterBackground() {
+  if (!KQJni::IsPausedByApp) Plan();
+}
+void TaskIdlePush::OnEnterForeground() {
+  if (!KQJni::IsPausedByApp) OnStart();
+}
+void TaskIdlePush::OnRefreshPush() {
+  if (!Reminder::IsWanted()) Reminder::Cancel(kPushId);
+}
+
+// Between five past eight in the morning and five past eight at night.
+static double GetSafeTime(double unixTime) {
+  const engine::DateTime time = engine::Calendar::Split(engine::Calendar::ToLocal(unixTime));
+  const int minutes = time.hour * 60 + time.minute;
+  if (minutes >= 8 * 60 + 5 && minutes <= 20 * 60 + 5) return unixTime;
+  const double morning = Reminder::At(0, 8, 5);
+  return morning > unixTime ? morning : Reminder::At(1, 8, 5);
+}
+
+void TaskIdlePush::Plan() const {
+  const int now = Utils::GetSystemTimeTicks();
+  if (!Reminder::IsWanted() || now - GetSettingInt(kPauseTimeStamp) < kShortest) return;
+  const int pauseTimes = GetSettingInt(kPauseTimes, 1) + 1;
+  Store(kPauseTimeStamp, now);
+  Store(kPauseTimes, pauseTimes);
+  if (pauseTimes < 2) return;
+  const double due = GetSafeTime(now + kPushPeriod);
+  Store(kPushAppearTime, static_cast<int>(due));
+  Reminder::Plan(kPushId, due,
+                 Reminder::GetText("IdlePush" + std::to_string(GetSettingInt(kPushStrIndex) % kTexts + 1)));
+}
+
+void TaskIdlePush::ComeBack() const {
+  Reminder::Cancel(kPushId);
+  const int now = Utils::GetSystemTimeTicks();
+  const int left = GetSettingInt(kPauseTimeStamp);
+  if (now - left < kShortest) return;
+  const int due = GetSettingInt(kPushAppearTime);
+  if (due == 0) {
+    if (left != 0 && now - left >= kResetPeriod) GoOn(1);
+  } else if (now - due >= kResetPeriod) {
+    GoOn(1);
+  } else if (now - due >= -1 && GetSettingInt(kPauseTimes, 1) >= 2) {
+    GoOn(0);
+  }
+}
+
+void TaskIdlePush::GoOn(int pauseTimes) const {
+  Store(kPushAppearTime, 0);
+  Store(kPauseTimes, pauseTimes);
+  Store(kPushStrIndex, GetSettingInt(kPushStrIndex) % kTexts + 1);
+}

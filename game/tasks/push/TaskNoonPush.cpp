@@ -1,0 +1,55 @@
+#include "game/tasks/push/TaskNoonPush.h"
+
+#include "engine/core/Clock.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/tasks/push/Reminder.h"
+
+using NoticeType = BVSta_Android::NoticeType;
+
+TASK(TaskNoonPush)
+
+static constexpr int kSaturdays = 4;  // and as many texts
+static constexpr int kTomorrowId = VoPush::kPushNotificationBaseId + 500;
+static constexpr int kSaturdayId = VoPush::kPushNotificationBaseId + 700;
+static constexpr const char* kFirstText = "SatNoonPushStrIndex";
+static constexpr const char* kTomorrowHasCome = "NextNoonIsPushed";
+
+TaskNoonPush::TaskNoonPush() {
+  taskId = TaskID::NoonPush;
+  taskName = "NoonPush";
+}
+
+void TaskNoonPush::CheckRetain() const {
+  if (VoPush::CheckRetain(kTomorrowId, NoticeType::NextDayNoon)) SetSettingBool(kTomorrowHasCome, true, false, false);
+  const int shown = Reminder::CountShown(kSaturdayId, kSaturdays, NoticeType::SaturdayNoon);
+  if (shown > 0) SetSettingInt(kFirstText, (GetSettingInt(kFirstText) + shown) % kSaturdays, false, false);
+}
+
+void TaskNoonPush::Plan() const {
+  if (!VoPush::GetSystemPushIsOpen()) return;
+  Reminder::Cancel(kTomorrowId);
+  Reminder::CancelAll(kSaturdayId, kSaturdays);
+  if (!Reminder::IsWanted()) return;
+
+  static constexpr int kFriday = 5;
+  const int weekDay = engine::Calendar::WeekDay(engine::Calendar::LocalTime());
+  int days = weekDay > kFriday ? 7 : kFriday + 1 - weekDay;
+  if (PlanTomorrow() && weekDay == kFriday) days += 7;  // one a day is enough
+  for (int week = 0; week < kSaturdays; ++week) {
+    const int text = (GetSettingInt(kFirstText) + week) % kSaturdays + 1;
+    Reminder::Plan(kSaturdayId + week, Reminder::At(days + 7 * week, 12, 35),
+                   Reminder::GetText("SatNoonPush" + std::to_string(text)));
+  }
+}
+
+bool TaskNoonPush::PlanTomorrow() const {
+  static constexpr std::string_view kRounds = "#YesterdayRounds#";
+  const int wins = UI_B::DataMgr::S()->player->dailyWinCount;
+  if (GetSettingBool(kTomorrowHasCome) || wins <= 0) return false;
+  std::string text = Reminder::GetText("NextNoonPush");
+  if (const auto at = text.find(kRounds); at != std::string::npos)
+    text.replace(at, kRounds.size(), std::to_string(wins));
+  Reminder::Plan(kTomorrowId, Reminder::At(1, 12, 35), text);
+  return true;
+}
