@@ -5,9 +5,13 @@
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"
+#include "game/data/AdInfo.h"
 #include "game/data/CommonDataMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/S3Config.h"
 #include "game/framework/Utils.h"
 #include "game/native/KQJni.h"
+#include "game/tasks/guide/TaskGuide.h"
 
 // Where the phone keeps a kind, and its own name for it.
 struct Placement {
@@ -185,4 +189,18 @@ bool AdGate::AskForAVideo(int nADID, bool recordNoFill) {
 bool AdGate::AskForAnCrossPromotion(int nADID) const { return IsYes(GetCrossPromotionADType(nADID)); }
 bool AdGate::IsPaidFor(int nADID) {
   return !adConfig.GetAdSwitchConfig(nADID) || KQJni::IsIAPNoAD() || AskForAnInterstitial(nADID);
+}
+
+bool AdGate::IsPositionActive_ButtonSpin() {
+  static constexpr int kPlace = VoStaRecord::ad_video_gameHigh;
+  if (GetCurrentLevel() < adConfig.GetAdOpenLevelConfig(kPlace)) return false;
+  if (TaskGuide::S()->IsSingleTimeGuideWorking("LuckySpin", 0)) return true;
+  const auto& data = *UI_B::DataMgr::S();
+  return data.adInfo->countTimesOfGameSpinButton >= data.s3Config->GetGameSpinButtonAppearInterval() &&
+         AskForAVideo(kPlace);
+}
+bool AdGate::IsPositionActive_ButtonWatchVideo() {
+  static constexpr int kPlace = VoStaRecord::ad_video_gameNormal;
+  if (KQJni::IsIAPNoAD() || GetCurrentLevel() < adConfig.GetAdOpenLevelConfig(kPlace)) return false;
+  return GetCoolDownTime(kPlace) > 0 || AskForAVideo(kPlace);  // a count-down is shown, too
 }

@@ -29,6 +29,11 @@ class AdGate {
   // Whether a game can be offered that an interstitial pays for: there is one, or the place wants none and all is free.
   bool IsPaidFor(int nADID);
 
+  // Whether a button beside the cards has something to offer: the wheel, the break for coins, one of them.
+  bool IsPositionActive_ButtonSpin();
+  bool IsPositionActive_ButtonWatchVideo();
+  bool IsPositionActive_Game() { return IsPositionActive_ButtonSpin() || IsPositionActive_ButtonWatchVideo(); }
+
   // Seconds until the place may show one again, 0 or less when it may.
   int GetCoolDownTime(int nADID) const;
   AdGrade GetVideoADGrade(int nADID);

@@ -13,6 +13,7 @@
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"
+#include "game/tasks/guide/TaskGuide.h"
 
 namespace UI_B {
 
@@ -33,6 +34,11 @@ void MagicWandDialog::OnStart() {
   m_textTitle->SetText(Loc::Get(m_isFailed ? "No useful moves detected" : "Magic Wand"));
   m_goFail[0]->SetActive(!m_isFailed);
   m_goFail[1]->SetActive(m_isFailed);
+  ShowOffer();
+  TaskGuide::S()->CheckAndShowSingleTimeGuide("Magic", 0, false);
+}
+
+void MagicWandDialog::ShowOffer() {
   if (IsFree()) return ShowChoice(m_buttonUse);
   const bool isReady = m_video.IsReady();
   if (isReady) m_video.Report(true);

@@ -23,6 +23,7 @@ class MagicWandDialog : public BaseDialog {
   void Video();
   void Coin();
   void Use();
+  void ShowOffer();
   void ShowChoice(const engine::Ref<engine::Object>& choice);
   bool IsFree() const;
   void Finish(bool isUsed);

@@ -24,6 +24,7 @@
 #include "game/shell/ui/ControlBlock.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/behaviours/ScaleAction.h"
+#include "game/tasks/guide/TaskGuide.h"
 
 namespace UI_B {
 
@@ -122,6 +123,7 @@ void ResultDialog::ShowRecords() {
 // --- More of the win's coins
 
 void ResultDialog::ShowOffer() {
+  if (m_bShowVideo && TaskGuide::S()->IsSingleTimeGuideWorking("x5Video", 3)) return ShowGift();
   if (m_bShowVideo && m_highVideo.IsReady()) {
     m_offer = &m_highVideo;
     m_multiple = 7;
@@ -135,6 +137,16 @@ void ResultDialog::ShowOffer() {
   m_textFreeMultiple->SetText("x" + std::to_string(m_multiple));
 }
 
+// The first time it needs no break, and a finger points at it.
+void ResultDialog::ShowGift() {
+  m_multiple = 5;
+  m_goSingleDoneMask->SetActive(false);
+  const auto count = m_textFreeMultiple->GetObject();
+  const auto video = count->GetParent()->Find("Video");
+  count->SetAnchoredPosition(video->GetAnchoredPosition());
+  video->SetActive(false);
+}
+
 void ResultDialog::StandAlone() {
   m_buttonFree->GetObject()->SetActive(false);
   m_goSingleDoneMask->SetActive(true);
@@ -143,6 +155,7 @@ void ResultDialog::StandAlone() {
 void ResultDialog::Multiply() {
   if (m_bShowInterAd) return;
   SFXMgr::S()->Basic(BasicSound::Tap);
+  if (!m_offer) return OnVideoDismiss(true);
   m_offer->Watch(engine::Bind<&ResultDialog::OnVideoDismiss>(this), true);
 }
 

@@ -34,6 +34,7 @@ class ResultDialog : public BaseDialog {
   void ShowInterstitial();
   void ShowRecords();
   void ShowOffer();
+  void ShowGift();
   void OnVideoDismiss(bool isWatched);
   void StandAlone();
   void ShowMoreGames();
@@ -63,7 +64,7 @@ class ResultDialog : public BaseDialog {
   bool m_bShowInterAd = false;  // an advert lies over it
   VideoOffer m_highVideo{VoStaRecord::ad_video_resultHigh};
   VideoOffer m_normalVideo{VoStaRecord::ad_video_resultNormal};
-  VideoOffer* m_offer = nullptr;  // the one that the button stands for
+  VideoOffer* m_offer = nullptr;  // the one that the button stands for; none where it costs nothing
   int m_multiple = 0;             // of the win's coins
   bool m_isMultiplied = false;
   FIELDS(m_goEffect, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew, m_textMoves, m_goMovesNew, m_textReward,

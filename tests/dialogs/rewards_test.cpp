@@ -33,6 +33,16 @@ TEST(Rewards, AWinPaysSevenfoldAfterAShortBreak) {
   EXPECT_EQ(CoinsAfter(10, win + "tap Buttons/Multiply\nwait 2\ntap Leave\nwait 2\n" + done), 10 + 25);
 }
 
+TEST(Rewards, TheSecondWinPaysFivefoldWithoutABreak) {
+  const PreparedGame game({{"Player_coins", 10},
+                           {"Player_totalWinCount", 1},
+                           {"Player_totalPlayCount", 1},
+                           {"FirstStepGuidePassed", 1},
+                           {"FirstLevelGuidePassed", 1}});
+  game.Play("tap Bar/TestWin\nwait 12\ntap Buttons/Multiply\nwait 2\ntap Buttons/Done\nwait 4\n");
+  EXPECT_EQ(game.Get("Player_coins"), 10 + 5 * 25);
+}
+
 TEST(Rewards, ThePausePanelPaysForAShortBreakOnly) {
   const std::string comeBack = "away 5\nwait 1\n";
   EXPECT_EQ(CoinsAfter(10, comeBack + "tap Start\nwait 1\n"), 10);

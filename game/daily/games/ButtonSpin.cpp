@@ -37,7 +37,11 @@ int ButtonSpin::GetAppearInterval() const {
   return IsAtHome() ? config.GetHomeSpinButtonAppearInterval() : config.GetGameSpinButtonAppearInterval();
 }
 bool ButtonSpin::HasVideo() const { return ADMgr::S()->AskForAVideo(GetAdId(), false); }
-bool ButtonSpin::IsAvailable() const { return HasVideo() && CountTimes() >= GetAppearInterval(); }
+// The first turn, to which a finger points, needs no video.
+bool ButtonSpin::IsAvailable() const {
+  if (!IsAtHome()) return ADMgr::S()->IsPositionActive_ButtonSpin();
+  return HasVideo() && CountTimes() >= GetAppearInterval();
+}
 
 // --- In and out
 

@@ -12,6 +12,7 @@
 #include "game/data/TAEvents.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/UIMgr.h"
+#include "game/tasks/guide/TaskGuide.h"
 
 namespace UI_B {
 
@@ -54,6 +55,7 @@ void LuckySpinDialog::Close() {
 void LuckySpinDialog::OnClaimButtonClicked() {
   SFXMgr::S()->Basic(BasicSound::Tap);
   TAData::Event::Send(TAData::Event::click_spin{"free_spin"});
+  TaskGuide::S()->ForceFinishSingleTimeGuide("LuckySpin");
   StartRoutine(Spin(false));
 }
 

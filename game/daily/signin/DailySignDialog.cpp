@@ -18,6 +18,7 @@
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
+#include "game/tasks/guide/TaskGuide.h"
 
 using engine::Ease;
 using engine::Seconds;
@@ -107,6 +108,7 @@ engine::Routine DailySignDialog::Reveal() {
   if (hasOffer) {
     ShowOffer(m_videoButtonNew);
     m_doneButtonNew->ShowBlueButton();
+    if (TaskDailySign::S()->firstVideo) TaskGuide::S()->CheckAndShowSingleTimeGuide("DailySign", 0, false);
   }
 }
 

@@ -1,0 +1,81 @@
+#include "game/tasks/guide/GuideDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/layout/Layout.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/tasks/guide/GuideButton.h"
+
+using UI_B::UIDialogName;
+using UI_B::UIMgr;
+
+COMPONENT(GuideDialog)
+
+// The screen can't be touched meanwhile.
+static constexpr float kLongestSearch = 5;
+static constexpr float kSearchInterval = 0.1f;
+
+void GuideDialog::Show(const std::string& guideButtonTag, engine::Callback<> clickCallback,
+                       TaskGuide::FindeMethod method) {
+  UIMgr& ui = *UIMgr::S();
+  if (ui.GetOpenedUIDialogByName(UIDialogName::GuideDialog)) return;
+  const auto object = ui.OpenUIDialog(UIDialogName::GuideDialog);
+  if (!object) return;
+  const auto dialog = object->Get<GuideDialog>();
+  dialog->m_clickCallback = std::move(clickCallback);
+  dialog->Get<engine::Image>()->SetAlpha(0);
+  dialog->StartRoutine(dialog->Search(guideButtonTag, std::move(method)));
+}
+
+engine::Routine GuideDialog::Search(std::string guideButtonTag, TaskGuide::FindeMethod method) {
+  const auto find = [&] { m_guideButton = TaskGuide::S()->FindGuideButton(guideButtonTag, method); };
+  find();
+  for (float waited = 0; !m_guideButton && waited < kLongestSearch; waited += kSearchInterval) {
+    co_await engine::Seconds(kSearchInterval);
+    find();
+  }
+  if (m_guideButton) co_await engine::Seconds(m_guideButton->delay);
+  if (!m_guideButton || !m_guideButton->IsActiveAndEnabled()) co_return Leave();
+  Lift();
+}
+
+void GuideDialog::Lift() {
+  const auto button = m_guideButton->GetObject();
+  m_targetParent = button->GetParent();
+  m_nTargetSiblingIndex = button->GetSiblingIndex();
+  m_vecOrgScale = button->GetLocalScale();
+  m_vecOrgPlace = button->GetAnchoredPosition();
+  if (const auto layout = m_targetParent->Get<engine::Layout>()) layout->SetEnabled(false);
+  button->SetParent(GetObject());
+  button->SetAsFirstSibling();
+  Get<engine::Image>()->SetColor(m_guideButton->maskColor);
+  const glm::vec2 place = glm::vec2(button->GetLocalPosition() + m_finger->GetLocalPosition());
+  m_finger->SetLocalPosition({place + m_guideButton->fingerOffset, 0});
+  m_finger->SetActive(true);
+  m_guideButton->AwaitTap(engine::Bind<&GuideDialog::OnClickGuideButton>(this));
+  if (!m_guideButton->animated) return;
+  const glm::vec3 scale = button->GetLocalScale();
+  m_actions = engine::Sequence::Make();
+  m_actions->Append(engine::ScaleTo(button, scale * 1.1f, 0.5f)->SetEase(engine::Ease::InSine))
+      ->Append(engine::ScaleTo(button, scale, 0.5f)->SetEase(engine::Ease::OutSine))
+      ->SetLoops(-1);
+}
+
+// What it came from may be gone, or on its way out after the same tap.
+void GuideDialog::PutBack() {
+  if (m_actions) m_actions->Kill();
+  if (!m_targetParent) return;
+  const auto button = m_guideButton->GetObject();
+  button->SetParent(m_targetParent, false);
+  button->SetSiblingIndex(m_nTargetSiblingIndex);
+  button->SetLocalScale(m_vecOrgScale);
+  button->SetAnchoredPosition(m_vecOrgPlace);
+  if (const auto layout = m_targetParent->Get<engine::Layout>()) layout->SetEnabled(true);
+}
+
+void GuideDialog::OnClickGuideButton() {
+  PutBack();
+  Leave();
+  std::exchange(m_clickCallback, nullptr)();
+}

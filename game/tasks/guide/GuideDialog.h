@@ -1,0 +1,35 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+#include "game/tasks/guide/TaskGuide.h"
+
+namespace engine {
+class Sequence;
+}
+
+// Darkens the screen but for one button, which is lifted above all others with a finger beside it.
+class GuideDialog : public UI_B::BaseDialog {
+ public:
+  // Calls back when the button was tapped, and not at all when it never came: then the guide can be shown again. There
+  // is one at a time.
+  static void Show(const std::string& guideButtonTag, engine::Callback<> clickCallback,
+                   TaskGuide::FindeMethod method = nullptr);
+
+  void OnBackPressed() override {}  // would close the dialog from which the button was lifted
+
+ private:
+  engine::Routine Search(std::string guideButtonTag, TaskGuide::FindeMethod method);
+  void Lift();
+  void PutBack();
+  void OnClickGuideButton();
+
+  engine::Ref<engine::Object> m_finger;
+  engine::Ref<GuideButton> m_guideButton;
+  // Where it came from
+  engine::Ref<engine::Object> m_targetParent;
+  int m_nTargetSiblingIndex = 0;
+  glm::vec3 m_vecOrgScale{1, 1, 1};
+  glm::vec2 m_vecOrgPlace{0, 0};
+  engine::Ref<engine::Sequence> m_actions;
+  engine::Callback<> m_clickCallback;
+  FIELDS(m_finger)
+};

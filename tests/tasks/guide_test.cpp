@@ -1,0 +1,91 @@
+#include "engine/ui/layout/Layout.h"
+#include "game/tasks/guide/GuideButton.h"
+#include "game/tasks/guide/GuideDialog.h"
+#include "game/tasks/guide/TaskGuide.h"
+#include "tests/daily/DailyTest.h"
+
+using engine::Object;
+using engine::Ref;
+using UI_B::UIDialogName;
+
+class GuideTest : public DailyTest {
+ protected:
+  GuideTest() { Start({2026, 3, 7, 18}); }
+
+  static TaskGuide& Task() { return *TaskGuide::S(); }
+  static Ref<GuideButton> MakeButton(const Ref<Object>& parent, const std::string& tag) {
+    const auto object = Object::Make(tag, parent);
+    object->Add<engine::Button>();
+    const auto button = object->Add<GuideButton>();
+    button->guideTag = tag;
+    return button;
+  }
+  static void Tap(const Ref<GuideButton>& button) { button->Get<engine::Button>()->OnClick({}); }
+  static Ref<Object> Overlay() { return UI_B::UIMgr::S()->GetOpenedUIDialogByName(UIDialogName::GuideDialog); }
+};
+
+TEST_F(GuideTest, HaveTheirLevelAndEndForGood) {
+  auto& wins = UI_B::DataMgr::S()->player->totalWinCount;
+  for (const int count : {0, 1, 2, 3, 2}) {
+    wins = count;
+    EXPECT_TRUE(Task().IsSingleTimeGuideWorking("Magic", 0)) << "any level";
+    const bool isPassed = Task().GetGuideStep("x5Video") == TaskGuide::kFinished;
+    EXPECT_EQ(Task().IsSingleTimeGuideWorking("x5Video", 3), count == 2 && !isPassed) << count;
+    EXPECT_EQ(Task().IsSingleTimeGuideFinished("x5Video", 3), count == 3 || isPassed) << count;
+  }
+  for (const auto& [version, isFinished] : {std::pair{"1.0.3", false}, {"1.0.2", true}}) {
+    Task().OnVersionUpgrade(version);
+    EXPECT_EQ(Task().IsSingleTimeGuideFinished("LuckySpin", 0), isFinished) << version;
+  }
+}
+
+TEST_F(GuideTest, AFingerLiesOnTheButtonUntilItIsTapped) {
+  const auto button = MakeButton(UI_B::UIMgr::S()->uiCanvas->GetObject(), "Magic");
+  const auto object = button->GetObject();
+  Task().CheckAndShowSingleTimeGuide("Magic", 0, false);
+  Wait(0.2);
+  EXPECT_EQ(object->ChildCount(), 1);
+  // The button's own action may hide it at once.
+  button->Get<engine::Button>()->Clicked().Add([object] { object->SetActive(false); });
+  object->SetActive(false);
+  object->SetActive(true);
+  Tap(button);
+  Wait(0.2);
+  EXPECT_EQ(object->ChildCount(), 0);
+  EXPECT_TRUE(Task().IsSingleTimeGuideFinished("Magic", 0));
+}
+
+TEST_F(GuideTest, TheOverlayLiftsAButtonAndPutsItBack) {
+  const auto row = Object::Make("Row", UI_B::UIMgr::S()->uiCanvas->GetObject());
+  row->Add<engine::RowLayout>();
+  const auto first = MakeButton(row, "First");
+  const auto second = MakeButton(row, "Second");
+  Wait(0.1);
+  const glm::vec3 place = first->GetObject()->GetPosition();
+  int taps = 0;
+  GuideDialog::Show("First", [&taps] { ++taps; });
+  Wait(1.3);
+  ASSERT_TRUE(Overlay());
+  EXPECT_EQ(first->GetObject()->GetParent(), Overlay());
+  EXPECT_NEAR(first->GetObject()->GetPosition().x, place.x, 1e-4);
+  UI_B::UIMgr::S()->CloseLastOpenDialog();
+  EXPECT_TRUE(Overlay()) << "the back key leads nowhere";
+
+  Tap(first);
+  Tap(first);
+  Wait(0.1);
+  EXPECT_EQ(taps, 1);
+  EXPECT_FALSE(Overlay());
+  EXPECT_EQ(row->GetChild(0), first->GetObject());
+  EXPECT_EQ(first->GetObject()->GetLocalScale(), glm::vec3(1));
+  EXPECT_NEAR(first->GetObject()->GetPosition().x, place.x, 1e-4);
+}
+
+TEST_F(GuideTest, TheOverlayGivesUpWhenItsButtonNeverComes) {
+  Task().CheckAndShowSingleTimeGuide("Nowhere", 0, true);
+  Wait(4);
+  EXPECT_TRUE(Overlay());
+  Wait(2);
+  EXPECT_FALSE(Overlay());
+  EXPECT_TRUE(Task().IsSingleTimeGuideWorking("Nowhere", 0)) << "it can be shown again";
+}
