@@ -13,6 +13,7 @@
 #include "game/data/Settings.h"
 #include "game/data/TAData.h"
 #include "game/framework/Utils.h"
+#include "game/themes/Theme.h"
 
 namespace UI_B {
 
@@ -33,11 +34,12 @@ void DataMgr::ForEach(F&& run) {
   run(*record);
   run(*difficulty);
   run(*taData);
+  run(*theme);
 }
 
 void DataMgr::Reset() {
   const auto forget = [](auto&... areas) { (areas.m_data.reset(), ...); };
-  forget(player, settings, gameInfo, adInfo, s3Config, record, difficulty, taData);
+  forget(player, settings, gameInfo, adInfo, s3Config, record, difficulty, taData, theme);
   CheckUpgrade();
   CheckNewDay();
 }

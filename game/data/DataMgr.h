@@ -16,6 +16,7 @@ class Record;
 class S3Config;
 class Settings;
 class TAData;
+class Theme;
 
 // All that the game remembers of its player: an object for each area, made when it is first asked for.
 //
@@ -59,6 +60,7 @@ class DataMgr : public Nubra::TSingleton<DataMgr>, public CommonDataMgrDelegate 
   Area<Record> record;
   Area<Difficulty> difficulty;
   Area<TAData> taData;
+  Area<Theme> theme;
 
   // Everything anew from the store, at each pass of the loading scene.
   void Reset();

@@ -1,6 +1,7 @@
 #include "game/dialogs/PausePanel.h"
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
@@ -76,7 +77,8 @@ void PausePanel::Fill(PanelType type) {
   m_textWatchReward->SetText(reward);
   m_textWatchRewardDisable->SetText(reward);
   if (const auto* table = CardGame::DataMgr::S()->GetUsingTableTheme()) {
-    m_imageBG->SetSprite(table->tableBg.GetBgResource());
+    const glm::vec2 screen = engine::Camera::ScreenSize();
+    m_imageBG->SetSprite(table->tableBg.GetBgResource(screen.x >= screen.y));
   }
   m_goBottomBarEnable->SetActive(false);
   m_goBottomBarDisable->SetActive(false);

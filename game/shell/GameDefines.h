@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "game/ads/shop/IAPData.h"
 #include "game/shell/ui/UINames.h"
+#include "game/themes/items/ThemeInfo.h"
 
 // What designers decide: the rewards, and which template stands behind each name of the UI manager. It is an object of
 // its own (assets/shell/GameDefines.xml), made once and kept for the whole run.
@@ -28,7 +29,15 @@ class GameDefines : public engine::Component {
   std::vector<IAPNoADBundle> m_iapNoADBundleDatas;
   float kWinAnimScale = 1;  // our own clips begin where the cards lie, and want them as they are
 
-  // The first entry of that name; none where there is no entry or no template. Read at the first use, not before.
+  // --- The player's collection
+  ThemeItemBackgroundInfo themeBackgroundInfo;
+  ThemeItemEffectInfo themeEffectInfo;
+  ThemeItemWinAnimationInfo themeWinAnimationInfo;
+  ThemeItemCardFaceInfo themeCardFaceInfo;
+  ThemeItemCardBackInfo themeCardBackInfo;
+
+  // --- Templates. The first entry of that name; none where there is no entry or no template. Read at the first use,
+  // not before.
   engine::TemplatePtr GetUIDialog(UI_B::UIDialogName name) const;
   engine::TemplatePtr GetUINotification(UI_B::UINotificationName name) const {
     return Find(m_allUINotifications, name);
@@ -65,6 +74,7 @@ class GameDefines : public engine::Component {
   Groups<UI_B::UIEffectName> m_allUIEffects;
   Groups<UI_B::UIComponentName> m_allUIComponents;
   FIELDS(kWatchAdReward, kDailyGoalBaseReward, kWinExp, kWinCoins, kMessengerShareReward, kMaxLevel,
-         kShareLevelInResult, m_iapNormalDatas, m_iapNoADBundleDatas, kWinAnimScale, m_allUIGlobalControls,
+         kShareLevelInResult, m_iapNormalDatas, m_iapNoADBundleDatas, kWinAnimScale, themeBackgroundInfo,
+         themeEffectInfo, themeWinAnimationInfo, themeCardFaceInfo, themeCardBackInfo, m_allUIGlobalControls,
          m_allUIDialogs, m_allUINotifications, m_allUIPages, m_allUIEffects, m_allUIComponents)
 };

@@ -26,6 +26,7 @@
 #include "game/table/wins/TableAnimationWin.h"
 #include "game/table/wins/TableAnimationWin3D.h"
 #include "game/table/wins/TableAnimationWinFall.h"
+#include "game/tasks/wins/TaskCollectWinAni.h"
 
 using UI_B::ControlBlock;
 using UI_B::GameMgr;
@@ -302,6 +303,7 @@ void SpiderTableCanvas::ShowWinAnimation() {
   if (!m_gameRound || m_gameRound->GetStatus() != RoundStatus::Win) return;
   GameMgr::S()->SaveGame(false);  // from now on its cards are in the air
   m_gameRound->ShowWinAnimation();
+  TaskCollectWinAni::S()->OnGameWin_BeforeWinAnimation(false);  // may bring the one that plays now
   DonWinAnimation();
 }
 

@@ -114,8 +114,9 @@ TEST(Looks, AreAllThere) {
   ASSERT_FALSE(looks.tableThemes.empty());
   for (const TableTheme& table : looks.tableThemes) {
     EXPECT_TRUE(exists(table.thumbnail)) << table.thumbnail;
-    EXPECT_TRUE(table.tableBg.GetBgResource() && table.tableBg.GetAreaBgResource() &&
-                table.tableBg.GetAreaIconFoundationResource() && table.tableBg.GetAreaIconHandResource())
+    EXPECT_TRUE(table.tableBg.GetBgResource(false) && table.tableBg.GetBgResource(true) &&
+                table.tableBg.GetAreaBgResource() && table.tableBg.GetAreaIconFoundationResource() &&
+                table.tableBg.GetAreaIconHandResource())
         << table.id;
   }
   for (const EffectTheme& effect : looks.effectThemes) {

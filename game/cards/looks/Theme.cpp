@@ -49,8 +49,9 @@ engine::Color CardColor::GetBlackColor() const {
   return engine::Style::FindColor(blackColor).value_or(engine::Color{});
 }
 
-SpritePtr TableBg::GetBgResource() const {
-  return abName.empty() ? DataMgr::S()->defaultResources.background : m_bg.Get(abName, "card_bg_l");
+SpritePtr TableBg::GetBgResource(bool isWide) const {
+  if (abName.empty()) return DataMgr::S()->defaultResources.background;
+  return isWide ? m_wideBg.Get(abName, "card_bg_wide") : m_bg.Get(abName, "card_bg_l");
 }
 SpritePtr TableBg::GetAreaBgResource() const {
   return abName.empty() ? DataMgr::S()->defaultResources.areaBg : m_areaBg.Get(abName, "area_bg");

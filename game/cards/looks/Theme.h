@@ -113,7 +113,7 @@ struct CardBackTheme : Theme {
 
 // Without a bundle it shows the pictures that the game has at hand, see DataMgr::defaultResources.
 struct TableBg {
-  engine::SpritePtr GetBgResource() const;
+  engine::SpritePtr GetBgResource(bool isWide) const;  // the whole picture, for either shape of the screen
   engine::SpritePtr GetAreaBgResource() const;
   engine::SpritePtr GetAreaIconFoundationResource() const;
   engine::SpritePtr GetAreaIconHandResource() const;
@@ -123,6 +123,7 @@ struct TableBg {
 
  private:
   ThemePicture m_bg;
+  ThemePicture m_wideBg;
   ThemePicture m_areaBg;
   ThemePicture m_areaIconFoundation;
   ThemePicture m_areaIconHand;

@@ -126,8 +126,6 @@ void GameControlBar::Restart() {
   UIMgr::S()->ReplaceUIPage(UIPageName::GamePage, true);
 }
 
-void GameControlBar::Themes() {}
-
 void GameControlBar::Settings() {
   if (DataMgr::S()->player->totalWinCount > 0) DataMgr::S()->settings->settingNewTag = false;
   m_goNewTag->SetActive(false);

@@ -33,7 +33,6 @@ class GameControlBar : public SlidingBar {
 
   // --- Buttons
   void Play();
-  void Themes();
   void Settings();
   void Hint();
   void Magic();
@@ -92,7 +91,7 @@ class GameControlBar : public SlidingBar {
   AutoWinStatus m_autoWinStatus = AutoWinStatus::NotOffered;
   FIELDS(m_goMagic, m_goNewTag, m_goHintStep, m_textHint, m_buttonUndo, m_buttonAutoWin, m_buttonTestWin,
          m_animatorHint, m_gameID, m_guideHintStep, m_guideHintText)
-  METHODS(Play, Themes, Settings, Hint, Magic, Undo, AutoWin, TestWin)
+  METHODS(Play, Settings, Hint, Magic, Undo, AutoWin, TestWin)
 };
 
 }  // namespace UI_B

@@ -1,10 +1,10 @@
 #include "game/analytics/HapticMgr.h"
 #include "game/analytics/monitor/AppMonitor.h"
-#include "game/cards/DataMgr.h"
 #include "game/daily/challenge/DailyChallengeDialog.h"
 #include "game/daily/challenge/GuideDailyChallengeDialog.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/goals/TaskDailyGoals.h"
+#include "game/data/DataMgr.h"
 #include "game/dialogs/BestScoreDialog.h"
 #include "game/dialogs/GameOverNotification.h"
 #include "game/dialogs/ResultDialog.h"
@@ -15,6 +15,7 @@
 #include "game/shell/page/GamePage.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/themes/Theme.h"
 
 namespace UI_B {
 
@@ -52,7 +53,7 @@ void GamePage::BackToHome() {
   startNewGame();
 }
 
-// A show that was fixed for this win alone is over.
-void GamePage::OnWinAnimimationFinished() { CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(-1); }
+// What the player has just got was played; from now on it takes its turn with the others.
+void GamePage::OnWinAnimimationFinished() { DataMgr::S()->theme->ClearSpecifiedWinAnimation(); }
 
 }  // namespace UI_B

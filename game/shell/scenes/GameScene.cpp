@@ -13,9 +13,9 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableState.h"
+#include "game/themes/Theme.h"
 
 using CardGame::Setting;
-using CardGame::Theme;
 
 namespace UI_B {
 
@@ -63,9 +63,39 @@ void GameScene::OnResumeGame(int, const engine::Values&) {
 // --- What the player has chosen
 
 void GameScene::OnRefreshTheme(int, const engine::Values& param) {
+  using ItemType = ThemeItem::ItemType;
   if (param.empty()) return;
-  for (const auto type : {Theme::Type::CardFace, Theme::Type::TableBg, Theme::Type::TableEffect}) {
-    m_tableUI->ReloadTheme(type);
+  Theme& chosen = *DataMgr::S()->theme;
+  CardGame::DataMgr& looks = *CardGame::DataMgr::S();
+  const auto changes = [changed = param[0].As<ItemType>()](ItemType kind) {
+    return changed == kind || changed == ItemType::AllThemes;
+  };
+  if (changes(ItemType::CardFace)) {
+    // Cards that the player hasn't bought yet look as at first.
+    const auto face = chosen.GetSelectedCardFace();
+    const int first = chosen.GetAll(ItemType::CardFace).front()->cardGameThemeIndex;
+    for (int card = 0; card < ThemeItemCardFace::kCards; ++card) {
+      const bool has = face->unlockedDetails[static_cast<std::size_t>(card)];
+      looks.SetUsingCardFaceThemeIndex(card, has ? face->cardGameThemeIndex : first);
+    }
+  }
+  if (changes(ItemType::CardBack)) looks.SetUsingCardBackThemeIndex(chosen.GetCurrentIndex(ItemType::CardBack));
+  if (changes(ItemType::CardFace) || changes(ItemType::CardBack))
+    m_tableUI->ReloadTheme(CardGame::Theme::Type::CardFace);
+  if (changes(ItemType::Background)) {
+    looks.SetUsingTableThemeIndex(chosen.GetCurrentIndex(ItemType::Background));
+    m_tableUI->ReloadTheme(CardGame::Theme::Type::TableBg);
+  }
+  if (changes(ItemType::Effect)) {
+    looks.SetUsingEffectThemeIndex(chosen.GetCurrentIndex(ItemType::Effect));
+    m_tableUI->ReloadTheme(CardGame::Theme::Type::TableEffect);
+  }
+  if (changes(ItemType::WinAnimation)) {
+    const auto next = chosen.GetSpecifiedWinAnimation();
+    looks.SetSpecifiedAnimationIndex(next ? next->cardGameThemeIndex : -1);
+    std::vector<int> used;
+    for (const auto& item : chosen.GetSelectedWinAnimations()) used.push_back(item->cardGameThemeIndex);
+    looks.SetUsingAnimationThemeIndexes(std::move(used));
   }
 }
 

@@ -1,0 +1,33 @@
+#include "game/themes/ButtonTheme.h"
+
+#include "engine/scene/Register.h"
+#include "game/data/TAEvents.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/themes/Theme.h"
+
+namespace UI_B {
+
+COMPONENT(ButtonTheme)
+
+void ButtonTheme::OnStart() {
+  Nubra::EventSystem::S()->Register(DatasChangedMessage::RefreshTheme,
+                                    engine::Bind<&ButtonTheme::OnRefreshTheme>(this));
+  OnRefreshTheme(0, {});
+}
+
+void ButtonTheme::OnDestroy() {
+  Nubra::EventSystem::S()->UnRegister(DatasChangedMessage::RefreshTheme,
+                                      engine::Bind<&ButtonTheme::OnRefreshTheme>(this));
+}
+
+void ButtonTheme::OnRefreshTheme(int, const engine::Values&) {
+  m_imageNewtag->SetActive(DataMgr::S()->theme->GetThemeHasNewV());
+}
+
+void ButtonTheme::OnClick() {
+  TAData::Event::Send(TAData::Event::button{TAData::Event::button::type::themes});
+  BagDialog::Show(m_bagType);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,61 @@
+#include "game/themes/dialog/InGameBagDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/framework/lists/UGridListView.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/themes/Theme.h"
+#include "game/themes/faces/CardFaceTableView.h"
+
+namespace UI_B {
+
+COMPONENT(InGameBagDialog)
+
+static constexpr float kSlide = 0.25f;
+static constexpr float kRest = 40;  // of the panel's lower end, above the screen's
+
+static Theme& Collection() { return *DataMgr::S()->theme; }
+
+static glm::vec2 Below(const engine::Object& panel) { return {0, -1.2f * panel.GetHeight()}; }
+static glm::vec2 Above(const engine::Object& coins) { return {0, 3 * coins.GetHeight()}; }
+
+void InGameBagDialog::Show() { Open<InGameBagDialog>(UIDialogName::InGameBagDialog); }
+
+void InGameBagDialog::OnStart() {
+  m_rtContainer->SetAnchoredPosition(Below(*m_rtContainer));
+  m_rtContainerCoins->SetAnchoredPosition(Above(*m_rtContainerCoins));
+  engine::MoveToAnchored(m_rtContainer, {0, kRest}, kSlide);
+  engine::MoveToAnchored(m_rtContainerCoins, {0, 0}, kSlide);
+  m_nShowPageIndex = std::clamp(Collection().lastThemePageIndex.Get(), 0, kWins);
+  ThemePages::OnStart();
+}
+
+void InGameBagDialog::Close() {
+  SFXMgr::S()->Basic(BasicSound::CloseDialog);
+  engine::MoveToAnchored(m_rtContainerCoins, Above(*m_rtContainerCoins), kSlide);
+  engine::MoveToAnchored(m_rtContainer, Below(*m_rtContainer), kSlide)->OnComplete(engine::Bind(this, [this] {
+    Leave();
+  }));
+}
+
+void InGameBagDialog::RefreshData() {
+  ThemePages::RefreshData();
+  Collection().lastThemePageIndex = m_nShowPageIndex;
+  if (m_nShowPageIndex == kFaces) return;
+  const bool showsNext = m_nShowPageIndex == kWins && Collection().HasLockItemLeft(GetKind());
+  FillGrid(showsNext ? Collection().GetUnLockedNum(GetKind()) : Collection().GetSelected(GetKind())->index, 0);
+}
+
+void InGameBagDialog::OnClickedItem(const engine::Ref<ThemeItem>& item, const engine::Ref<engine::Object>&) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  if (const auto animation = engine::Cast<ThemeItemWinAnimation>(item)) {
+    Collection().SetSelectedWinAnimation(animation);
+  } else {
+    Collection().SetSelected(item);
+  }
+  RefreshUI();
+}
+
+}  // namespace UI_B

@@ -1,0 +1,78 @@
+#include "game/themes/wins/WinAniDisplayDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "game/ads/ADMgr.h"
+#include "game/cards/DataMgr.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/wins/Ani3DTestMono.h"
+
+COMPONENT(WinAniDisplayDialog)
+
+using CardGame::AnimationTheme;
+
+static constexpr float kFade = 0.2f;
+static constexpr float kNoClose = 0.5f;  // a double tap on the animation doesn't close its show
+
+static const AnimationTheme& ThemeOf(const UI_B::ThemeItemWinAnimation& item) {
+  return *CardGame::DataMgr::S()->GetAnimationIndex(item.cardGameThemeIndex);
+}
+
+void WinAniDisplayDialog::Show(const engine::Ref<UI_B::ThemeItemWinAnimation>& winAnimInfo) {
+  if (const auto dialog = Open<WinAniDisplayDialog>(UI_B::UIDialogName::WinAnimDisplayDialog)) {
+    dialog->m_winAnimInfo = winAnimInfo;
+  }
+}
+
+void WinAniDisplayDialog::OnStart() {
+  ADMgr::S()->PauseBanner();
+  ADMgr::S()->bannerDisplayCallback = [] {  // also one that only comes now
+    ADMgr::S()->ResumeBanner();
+    ADMgr::S()->PauseBanner();
+  };
+  ani3DTestMono = UI_B::GameMgr::S()->playingTableUI->ani3DTestMono;
+  const auto group = ani3DTestMono->GetCanvasGroup();
+  const auto table = group->GetObject();
+  table->SetParent(m_displayTableCanvasRoot, false);
+  table->SetLocalScale({1, 1, 1});
+  table->SetAnchoredPosition(glm::vec2(0, 0));
+  table->SetSizeDelta({0, 0});
+  ani3DTestMono->ReloadDisplayTableCanvas(ThemeOf(*m_winAnimInfo).aniType != AnimationTheme::EAniType::Ani3D);
+  group->SetAlpha(0);
+  engine::FadeTo(group, 1, kFade)->OnComplete(engine::Bind<&WinAniDisplayDialog::Play>(this));
+  CallLater(engine::Bind(this, [this] { bAllowClose = true; }), kNoClose);
+}
+
+void WinAniDisplayDialog::Play() {
+  bFading = false;
+  const auto table = ani3DTestMono->GetTableCanvas();
+  const AnimationTheme& theme = ThemeOf(*m_winAnimInfo);
+  if (theme.aniType != AnimationTheme::EAniType::Ani3D) table->ShowAllCards();
+  m_tableAnimation = table->MakeWinAnimation(&theme, true);
+  m_tableAnimation->DoAnimation(*table, engine::Bind<&WinAniDisplayDialog::FadeOut>(this));
+}
+
+void WinAniDisplayDialog::Close() {
+  if (bAllowClose && !bFading) FadeOut();
+}
+
+void WinAniDisplayDialog::FadeOut() {
+  if (std::exchange(bFading, true)) return;
+  CancelAnimation();
+  engine::FadeTo(ani3DTestMono->GetCanvasGroup(), 0, kFade)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+}
+
+void WinAniDisplayDialog::CancelAnimation() {
+  if (const auto running = std::exchange(m_tableAnimation, nullptr)) running->Cancel();
+}
+
+// However it ends, the borrowed table goes back.
+void WinAniDisplayDialog::OnDestroy() {
+  bFading = true;
+  CancelAnimation();
+  if (ani3DTestMono) ani3DTestMono->RecycleDisplayTableCanvas();
+  ADMgr::S()->bannerDisplayCallback = nullptr;
+  ADMgr::S()->ResumeBanner();
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+#include "game/table/animations/TableAnimation.h"
+#include "game/themes/items/ThemeItem.h"
+
+namespace Ani3D {
+class Ani3DTestMono;
+}
+
+// Plays a win animation once, on the small won table that it borrows from the 3D win's environment.
+class WinAniDisplayDialog : public UI_B::BaseDialog {
+ public:
+  static void Show(const engine::Ref<UI_B::ThemeItemWinAnimation>& winAnimInfo);
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+  void Close() override;
+
+ private:
+  void Play();
+  void FadeOut();
+  void CancelAnimation();
+
+  engine::Ref<engine::Object> m_displayTableCanvasRoot;
+  engine::Ref<UI_B::ThemeItemWinAnimation> m_winAnimInfo;
+  engine::Ref<Ani3D::Ani3DTestMono> ani3DTestMono;
+  engine::Owned<CardGame::Spider::TableAnimation> m_tableAnimation;
+  bool bFading = true;
+  bool bAllowClose = false;
+  FIELDS(m_displayTableCanvasRoot)
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include <vector>
+
+#include "game/themes/items/ThemeItem.h"
+
+// Win animations that belong together: a row of the player's collection of them.
+struct WinAnimPackData {
+  static constexpr int kItems = 9;
+
+  int index = 0;
+  std::vector<engine::Ref<UI_B::ThemeItemWinAnimation>> themeItems = {};
+  bool isLocked = false;             // the player misses some of them
+  bool bShowUnlockPrevious = false;  // opens only after the one before it
+  bool bComingSoon = false;          // stands for those that don't exist yet
+};
