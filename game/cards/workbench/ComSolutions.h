@@ -23,6 +23,7 @@ class ComSolutions {
 
   // The newest last.
   const UserSteps& GetSteps() const { return m_userSteps; }
+  const Table& GetTable() const { return m_table; }
 
   // Collects the runs that the step has just completed, as a part of it.
   static void CheckCollect(Table& table, UserStep& step);
