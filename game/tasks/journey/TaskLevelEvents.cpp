@@ -1,0 +1,222 @@
+#include "game/tasks/journey/TaskLevelEvents.h"
+
+#include <cstdio>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Json.h"
+#include "game/cards/ResMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/data/S3Config.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/framework/logs/DebugUtil.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/tasks/TaskLanguageSetting.h"
+
+using engine::Calendar;
+using UI_B::GameMgr;
+
+TASK(TaskLevelEvents)
+
+static constexpr const char* kDataAbName = "levelevents/eventsdata";
+
+TaskLevelEvents::TaskLevelEvents() {
+  taskId = TaskID::LevelEvents;
+  taskName = "LevelEvents";
+  taskAppLaunchPriority = TaskAppLaunchPriority::LevelEvents;
+}
+
+std::string TaskLevelEvents::KeyOf(std::string_view name) {
+  return TasksMgr::GetSettingRealKey(TaskID::LevelEvents, name, false);
+}
+
+// None for what can't be read.
+template <class T>
+static std::optional<T> Read(const std::string& text) {
+  if (text.empty()) return std::nullopt;
+  try {
+    T record;
+    engine::FromText(text, record);
+    return record;
+  } catch (const engine::JsonError& error) {
+    DebugUtil::Warning("a record of the level events can't be read: " + std::string(error.what()));
+    return std::nullopt;
+  }
+}
+template <class T>
+static std::optional<T> LoadRecord(const char* name) {
+  const auto text = CardGame::ResMgr::S()->LoadAsset<std::optional<std::string>>(kDataAbName, name);
+  return Read<T>(text.value_or(""));
+}
+
+// --- All seasons
+
+void TaskLevelEvents::LoadData() { m_data = LoadRecord<LevelEventsData>("LevelEventsData"); }
+
+const EventData* TaskLevelEvents::GetEventDataInfo(int order) const {
+  if (!m_data) return nullptr;
+  for (const EventData& season : m_data->eventDatas) {
+    if (season.order == order) return &season;
+  }
+  return nullptr;
+}
+std::optional<LevelEventsReplayData> TaskLevelEvents::GetReplayData() const {
+  return LoadRecord<LevelEventsReplayData>("LevelEventsReplayData");
+}
+int TaskLevelEvents::GetSeasonCount() {
+  LoadData();
+  int count = 1;
+  if (m_data) {
+    for (const EventData& season : m_data->eventDatas) count = std::max(count, season.order);
+  }
+  return count;
+}
+
+std::string TaskLevelEvents::GetThemeTittleName(int order, std::string_view key) {
+  const EventData* season = GetEventDataInfo(order == -1 ? std::max(GetMaxOrder(), 1) : order);
+  if (!season) return {};
+  const auto languages = TaskLanguageSetting::S();
+  const auto* language = languages ? languages->GetCurrentLanguageInfo() : nullptr;
+  for (const EventLangeuageInfo& text : season->langeuages) {
+    if (text.key == key) return text[language ? language->languageEnName : "English"];
+  }
+  return {};
+}
+
+engine::SpritePtr TaskLevelEvents::GetThemeSprite(std::string_view assetName) {
+  const EventData* season = GetCurEventsData();
+  if (!season) return nullptr;
+  return CardGame::ResMgr::S()->LoadAsset<engine::SpritePtr>(GetAbName(season->themeInfos.ab_name), assetName);
+}
+engine::SpritePtr TaskLevelEvents::GetThemeSprite(std::string_view assetName, int order) const {
+  const EventData* season = GetEventDataInfo(order);
+  if (!season) return nullptr;
+  return CardGame::ResMgr::S()->LoadAsset<engine::SpritePtr>(GetAbName(season->themeInfos.ab_name), assetName);
+}
+
+// --- The player's season
+
+int TaskLevelEvents::Events::GetStart() {
+  if (dayTimesNum == 0 && !dayTimes.empty()) {
+    engine::DateTime date;
+    if (std::sscanf(dayTimes.c_str(), "%4d-%2d-%2d %2d:%2d:%2d", &date.year, &date.month, &date.day, &date.hour,
+                    &date.minute, &date.second) == 6 &&
+        Calendar::Split(Calendar::Join(date)) == date) {
+      dayTimesNum = static_cast<int>(Calendar::ToUnix(Calendar::Join(date)));
+    }
+    dayTimes.clear();
+  }
+  if (dayTimesNum == 0) dayTimesNum = Utils::GetSystemTimeTicks();
+  return dayTimesNum;
+}
+
+TaskLevelEvents::Events* TaskLevelEvents::GetPlayingEvents() {
+  if (!m_playingEvents) m_playingEvents = Read<Events>(m_storedEvents);
+  return m_playingEvents ? &*m_playingEvents : nullptr;
+}
+void TaskLevelEvents::SaveEventData() { m_storedEvents = m_playingEvents ? engine::ToText(*m_playingEvents) : ""; }
+
+// The stored season isn't in the cloud's snapshots, the progress is: where they don't belong together, the progress
+// tells which season it is.
+EventData* TaskLevelEvents::GetCurEventsData() {
+  const int order = GetMaxOrder();
+  if (!m_curEventsData) m_curEventsData = Read<EventData>(m_storedEventsData);
+  if (order != 0 && (!m_curEventsData || m_curEventsData->order != order)) {
+    const EventData* season = GetEventDataInfo(order);
+    m_curEventsData = season ? std::optional(*season) : std::nullopt;
+  }
+  return m_curEventsData ? &*m_curEventsData : nullptr;
+}
+void TaskLevelEvents::SaveCurEventsData() {
+  DebugUtil::Log("===== curEventsData changed =====");
+  m_storedEventsData = engine::ToText(*m_curEventsData);
+}
+
+int TaskLevelEvents::GetMaxOrder() {
+  const Events* events = GetPlayingEvents();
+  return events ? events->order : 0;
+}
+
+void TaskLevelEvents::StartSeason(const EventData& season) {
+  m_curEventsData = season;
+  SaveCurEventsData();
+  Events& events = m_playingEvents.emplace();
+  events.order = season.order;
+  events.level = 1;
+  events.cycleDay = season.day;
+  lastEventStartTime = events.GetStart();
+  SaveEventData();
+  isEventsFirstBtn = false;
+}
+
+bool TaskLevelEvents::IsRunning() const {
+  const auto& data = *UI_B::DataMgr::S();
+  return data.s3Config->GetLevelEventsIsOpen() &&
+         (!data.player->IsShortTermNewwork() || data.s3Config->GetShortTermEventOpen());
+}
+bool TaskLevelEvents::IsInSeason() {
+  Events* events = GetPlayingEvents();
+  const int now = Utils::GetSystemTimeTicks();
+  return events && now >= events->GetStart() && now <= events->GetEnd();
+}
+bool TaskLevelEvents::IsPlaying() { return IsRunning() && GetCurEventsData() && IsInSeason(); }
+
+std::string TaskLevelEvents::GetCountdown() {
+  Events* events = GetPlayingEvents();
+  const int left = events ? events->GetEnd() - Utils::GetSystemTimeTicks() : -1;
+  if (left < 0) return "00d 00h";
+  const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  if (left < 3600) return twoDigits(left / 60) + "m " + twoDigits(left % 60) + "s";
+  return std::to_string(left / (24 * 3600)) + "d " + twoDigits(left / 3600 % 24) + "h";
+}
+
+void TaskLevelEvents::OnEventExpired() {
+  DebugUtil::Log("===== OnEventExpired =====");
+  isEventsEnded = false;
+  isEventExpired = true;
+  GameMgr::S()->SetCurGameType(GameMgr::GameType::Normal);
+}
+
+// --- What happens
+
+void TaskLevelEvents::LoadConfigData() {
+  if (UI_B::DataMgr::S()->player->totalWinCount == 0) return;
+  LoadData();
+  if (GetPlayingEvents()) return;
+  if (m_data && !m_data->eventDatas.empty()) StartSeason(m_data->eventDatas.front());
+  isNewEvent = true;
+}
+
+void TaskLevelEvents::OnStart() {
+  LoadConfigData();
+  if (!GetPlayingEvents() || !CheckComplete()) return;
+  if (GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events || !GameMgr::S()->HasSave()) return;
+  DebugUtil::Log("!!!!! TaskLevelEvents.OnStart !!!!! ClearSave Normal");
+  GameMgr::S()->ClearSave();
+  GameMgr::S()->SetCurGameType(GameMgr::GameType::Normal);
+}
+
+void TaskLevelEvents::OnNewDay() {
+  isNewEvent = true;
+  if (IsPlaying()) return;
+  isNewBadgeAni = false;
+  Nubra::EventSystem::S()->Send(UI_B::UICommonMessage::LevelEventsEnd);
+  if (GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events) return;
+  DebugUtil::Log("!!!!! TaskLevelEvents.OnNewDay !!!!! ClearSave Normal");
+  GameMgr::S()->ClearSave();
+  OnEventExpired();
+}
+
+void TaskLevelEvents::ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  // Not when the clock was set back before the start of the season.
+  const bool isOver = GetPlayingEvents() && !IsInSeason() && Utils::GetSystemTimeTicks() > lastEventStartTime;
+  if (const EventData* next = isOver ? GetEventDataInfo(GetMaxOrder() + 1) : nullptr) {
+    DebugUtil::Log("===== TaskLevelEvents.CreateNewEvent ==== RemindType.END");
+    StartSeason(*next);
+    isEventsEnded = false;
+    isSeasonRemind = true;
+  }
+  finishedCallback();
+}

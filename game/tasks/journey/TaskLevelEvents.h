@@ -1,0 +1,169 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/draw/pictures/Sprite.h"
+#include "game/data/Stored.h"
+#include "game/tasks/BasicTask.h"
+#include "game/tasks/journey/data/EventData.h"
+
+namespace CardGame::Spider {
+class Round;
+}
+
+// The journeys: seasons of 75 levels, each a deal with a goal of its own. A player's first season begins with the first
+// win and lasts some weeks; who returns after its end begins the next one.
+class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
+ public:
+  static constexpr int kMaxLevel = 75;
+  static constexpr std::array kAwardLevel{5, 25, 45, 60, 75};  // they have a medal
+
+  // How a level is started: as the season has it, with other cards, or with the same ones again.
+  enum class EEnterType { FirstGame, NewGame, Replay };
+  // From where the map was opened.
+  enum class EEventEntry { Play_Open, Main_Level, Challenge, Event_Level, Remind_Dialog, Event_Complete };
+  enum class EEventLevelEntry {
+    play_open_into,
+    event_into,
+    main_level_into,
+    challenge_into,
+    remind_dialog_into,
+    last_level_into,
+    remind_dialog_int_day,
+    last_event_into,
+    debug_test_button
+  };
+  friend ENUM_NAMES(EEventLevelEntry, play_open_into, event_into, main_level_into, challenge_into, remind_dialog_into,
+                    last_level_into, remind_dialog_int_day, last_event_into, debug_test_button)
+
+  // How far the player is in a season, as it is stored. A record of its own keeps the replay deals that are left.
+  struct Events {
+    int order = 0;
+    int level = 0;  // to be played next; 76 when all are won
+    int badge_level = 0;
+    std::string dayTimes;  // the start as it was once stored
+    int dayTimesNum = 0;   // the start, in Unix seconds
+    int cycleDay = 0;
+    std::vector<int> oneSuitBankIds;
+    std::vector<int> twoSuitBankIds;
+
+    int GetStart();  // now, when it has none
+    int GetEnd() { return GetStart() + cycleDay * 24 * 3600; }
+
+    FIELDS(order, level, badge_level, dayTimes, dayTimesNum, cycleDay, oneSuitBankIds, twoSuitBankIds)
+  };
+
+  enum class ItemStatus { Locked, Normal, Selected };
+  // A level on the map.
+  struct LevelEventsItem {
+    int level = 0;
+    ItemStatus status = ItemStatus::Locked;
+    int awardIndex = -1;  // of its medal
+
+    bool HasAward() const { return awardIndex != -1; }
+    std::string GetDescription() const { return std::to_string(level); }
+  };
+
+  // The best medal of a season.
+  struct Badges {
+    int year = 0;
+    int order = 0;
+    int level = 0;  // 1 to 5
+    bool newTag = false;
+    std::string date;
+  };
+
+  TaskLevelEvents();
+
+  void OnStart() override;
+  void OnNewDay() override;
+  void OnGameWin() override;
+  // Begins the next season when the last one is over.
+  bool HasBackToHomeNotificationUI() override { return m_data.has_value(); }
+  void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+
+  // --- The season. What it returns is good until the next one begins.
+  bool IsRunning() const;  // the feature is switched on
+  bool IsPlaying();
+  bool Available() { return IsPlaying() && !CheckComplete(); }
+  bool CheckComplete() { return GetCurrentLevel() > kMaxLevel; }
+  Events* GetPlayingEvents();
+  void SaveEventData();
+  EventData* GetCurEventsData();
+  int GetMaxOrder();  // of the season; 0 without one
+  std::string GetCountdown();
+  // The game in play was lost to the season's end.
+  void OnEventExpired();
+
+  // --- Its levels
+  int GetCurrentLevel();
+  void SetCurrentLevel(int level);
+  std::optional<LevelEventsItem> GetLevelEventsItem(int level);
+  // What to deal for the current level.
+  std::optional<EventLevelData> GetLevelInfo(EEnterType eEnterType);
+
+  // --- Medals
+  static int GetAwardIndex(int level);  // -1 for a level without one
+  engine::SpritePtr GetMedal(int level);
+  // The levels with a medal around the current one; 0 where there is none.
+  int GetLevelsPre();                  // below it
+  int GetLevelsLeft();                 // below the last one won
+  int GetLevelsRight();                // that one, or the first above it
+  int GetLevelsRightLast();            // above the current one
+  std::vector<Badges> GetAllBadges();  // the newest first
+  std::optional<Badges> GetPlayingEventBadge();
+  void SetBadgesNew(const Badges& badge);  // the player has seen it
+
+  // --- All seasons
+  const EventData* GetEventDataInfo(int order) const;
+  std::optional<LevelEventsReplayData> GetReplayData() const;
+  int GetSeasonCount();
+  // A text of a season in the player's language; -1 is the current season.
+  std::string GetThemeTittleName(int order, std::string_view key);
+  static std::string GetAbName(std::string_view name) { return "levelevents/map_" + std::string(name); }
+  engine::SpritePtr GetThemeSprite(std::string_view assetName);
+  engine::SpritePtr GetThemeSprite(std::string_view assetName, int order) const;
+  engine::SpritePtr GetEventIcon() { return GetThemeSprite("events_icon"); }
+
+  // --- The goal of a level, in words; without a level, that of every game.
+  static std::string GetGoalTitleText(const CardGame::Spider::Round& round);
+  static std::string GetGoalText(CardGame::Spider::Round& round);
+  static std::string GetGoalProgressText(const CardGame::Spider::Round& round);
+  static std::string GetTimeText(int timePassed, int timeLimit);
+  static std::string GetGoalTypeString(const EventLevelCfg* levelCfg);  // for the analytics
+
+  Stored<int> lastEventStartTime{KeyOf("lastEventStartTime")};  // Unix seconds
+  Stored<bool> isSeasonRemind{KeyOf("isSeasonRemind")};         // the season needs no announcement any more
+  Stored<int> playClassicCount{KeyOf("playClassicCount")};  // other games won since the player thought of the season
+  Stored<bool> isNewEvent{KeyOf("isNewEvent")};
+  Stored<bool> isEventsFirstBtn{KeyOf("isEventsFirstBtn")};  // the player has entered the season
+  Stored<bool> isEventsEnded{KeyOf("isEventsEnded")};        // the end of the last one was told
+  Stored<bool> isEventExpired{KeyOf("isEventExpired")};      // until the result dialog has told it
+  Stored<bool> isNewBadge{KeyOf("isNewBadge")};
+  Stored<bool> isNewBadgeAni{KeyOf("isNewBadgeAni")};
+  Stored<int> badgeDialogCount{KeyOf("badgeDialogCount")};
+  Stored<int> badge_num{KeyOf("badge_num")};  // seasons with a medal
+  Stored<EEventLevelEntry> eEventLevelEntry{KeyOf("iEventLevelEntry")};
+
+ private:
+  static std::string KeyOf(std::string_view name);
+  static std::string KeyOfBadge(int order) { return "Badges_" + std::to_string(order); }
+
+  bool IsInSeason();
+  void LoadData();
+  void LoadConfigData();
+  void StartSeason(const EventData& season);
+  void SaveCurEventsData();
+  void GetReplayLevel(EventLevelInfo& levelInfo, EventLevelData& levelData);
+  void AddBadge(int awardIndex);
+  std::optional<Badges> ReadBadge(int order) const;
+
+  std::optional<LevelEventsData> m_data;
+  std::optional<Events> m_playingEvents;
+  std::optional<EventData> m_curEventsData;
+  Stored<std::string> m_storedEvents{KeyOf("playingEvents")};
+  Stored<std::string> m_storedEventsData{KeyOf("curEventsData"), {}, false};
+  Stored<std::string> m_storedReplayEvent{KeyOf("replayEvent")};
+};

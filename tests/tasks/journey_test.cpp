@@ -1,0 +1,253 @@
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Json.h"
+#include "game/cards/deals/BuiltinRound.h"
+#include "game/cards/round/Round.h"
+#include "game/data/Settings.h"
+#include "game/framework/settings/SettingMgr.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
+#include "tests/daily/DailyTest.h"
+
+using CardGame::Spider::ERoundGoalType;
+using CardGame::Spider::ERoundLimitType;
+using CloudBackup::Runtime::SettingMgr;
+using testing::ElementsAre;
+using EnterType = TaskLevelEvents::EEnterType;
+using GameType = UI_B::GameMgr::GameType;
+
+class JourneyTest : public DailyTest {
+ protected:
+  static TaskLevelEvents& Task() { return *TaskLevelEvents::S(); }
+  // Has won once, on the morning of the first day.
+  static void Begin() {
+    Start({2026, 3, 1, 10});
+    Win(GameType::Normal);
+  }
+  static void Win(GameType type) {
+    auto& wins = UI_B::DataMgr::S()->player->totalWinCount;
+    wins = wins + 1;
+    UI_B::GameMgr::S()->SetCurGameType(type);
+    Task().OnGameWin();
+  }
+  static void WinLevels(int count) {
+    for (int i = 0; i < count; ++i) Win(GameType::Events);
+  }
+  static void GoHome() {
+    bool finished = false;
+    Task().ShowBackToHomeNotificationUI([&finished] { finished = true; });
+    EXPECT_TRUE(finished);
+  }
+  static std::string GetKey(const char* name) { return std::string("Task_21_") + name; }
+  static void Store(const char* name, const std::string& text) {
+    SettingMgr::Instance()->SetString(GetKey(name), text, false);
+  }
+};
+
+TEST_F(JourneyTest, EverySeasonHasAllThatItNeeds) {
+  Begin();
+  ASSERT_EQ(Task().GetSeasonCount(), 12);
+  std::set<int> seeds;
+  for (int order = 1; order <= 12; ++order) {
+    SCOPED_TRACE(order);
+    const EventData* season = Task().GetEventDataInfo(order);
+    ASSERT_TRUE(season);
+    EXPECT_GT(season->day, 0);
+    for (const char* sprite : {"events_icon", "icon_rukou", "medal_1", "medal_5", "level_lock", "Events_bg"}) {
+      EXPECT_TRUE(Task().GetThemeSprite(sprite, order)) << sprite;
+    }
+    ASSERT_EQ(season->langeuages.size(), 1u);
+    engine::VisitFields(season->langeuages[0], [](const char* language, const auto& text) {
+      if constexpr (std::is_same_v<decltype(text), const std::string&>) {
+        EXPECT_FALSE(text.empty()) << language;
+      }
+    });
+
+    ASSERT_EQ(season->levelInfos.size(), 75u);
+    for (int level = 1; level <= 75; ++level) {
+      const EventLevelInfo& info = season->levelInfos[static_cast<std::size_t>(level) - 1];
+      const EventLevelCfg& cfg = info.oneSuit;
+      EXPECT_EQ(info.level_id, level);
+      EXPECT_EQ(info.level_mode == 2, std::set({10, 20, 30, 40, 50, 70}).contains(level)) << level;
+      EXPECT_TRUE(seeds.insert(cfg.game_seed).second) << level << " is dealt twice";
+      EXPECT_GE(cfg.count_limit, 1) << level;
+      const auto limit = static_cast<ERoundLimitType>(cfg.goal_subtype);
+      EXPECT_TRUE(level > 5 || limit == ERoundLimitType::None) << level;
+      EXPECT_EQ(limit == ERoundLimitType::MoveLimit, cfg.move_limit > 0) << level;
+      EXPECT_EQ(limit == ERoundLimitType::TimeLimit, cfg.time_limit > 0) << level;
+      // Their titles speak in minutes.
+      if (limit == ERoundLimitType::TimeLimit && cfg.goal_type != static_cast<int>(ERoundGoalType::CollectPile)) {
+        EXPECT_TRUE(cfg.time_limit > 240 && cfg.time_limit % 60 == 0) << level;
+      }
+    }
+  }
+  EXPECT_FALSE(Task().GetEventDataInfo(13));
+  EXPECT_EQ(Task().GetThemeTittleName(-1, "tittle"), "To the Moon");
+}
+
+TEST_F(JourneyTest, ASeasonEndsAfterItsDaysAndTheNextOneBegins) {
+  Start({2026, 3, 1, 9});
+  EXPECT_FALSE(Task().IsPlaying()) << "before the first win";
+  EXPECT_EQ(Task().GetCurrentLevel(), 1);
+  Begin();
+  EXPECT_EQ(Task().GetMaxOrder(), 1);
+  EXPECT_TRUE(Task().Available());
+  EXPECT_EQ(Task().GetCountdown(), "30d 00h");
+  WinLevels(7);
+
+  engine::Clock::Advance(27 * 24 * 3600 + 21 * 3600);
+  EXPECT_EQ(Task().GetCountdown(), "2d 03h");
+  GoHome();
+  EXPECT_EQ(Task().GetMaxOrder(), 1) << "it isn't over yet";
+  engine::Clock::Advance(2 * 24 * 3600 + 3 * 3600 - 309);
+  EXPECT_EQ(Task().GetCountdown(), "05m 09s");
+  engine::Clock::Advance(309);
+  EXPECT_TRUE(Task().IsPlaying()) << "to the last second";
+  engine::Clock::Advance(1);
+  EXPECT_FALSE(Task().IsPlaying());
+  EXPECT_EQ(Task().GetCountdown(), "00d 00h");
+
+  Win(GameType::Events);
+  EXPECT_EQ(Task().GetCurrentLevel(), 8) << "too late to count";
+  Task().OnNewDay();
+  EXPECT_EQ(UI_B::GameMgr::S()->GetCurGameType(), GameType::Normal);
+  EXPECT_TRUE(Task().isEventExpired);
+
+  Start({2026, 2, 1, 9});
+  GoHome();
+  EXPECT_EQ(Task().GetMaxOrder(), 1) << "the clock was set back";
+  Start({2026, 4, 9, 9});
+  GoHome();
+  EXPECT_EQ(Task().GetMaxOrder(), 2);
+  EXPECT_EQ(Task().GetCurrentLevel(), 1);
+  EXPECT_TRUE(Task().IsPlaying());
+  EXPECT_EQ(Task().GetCurEventsData()->themeInfos.ab_name, "sunflower");
+
+  Start({2026, 4, 9, 12});
+  EXPECT_EQ(Task().GetMaxOrder(), 2) << "a new start remembers it";
+  for (int order = 3; order < 20; ++order) {
+    engine::Clock::Advance(31 * 24 * 3600);
+    GoHome();
+    EXPECT_EQ(Task().GetMaxOrder(), std::min(order, 12));
+  }
+}
+
+TEST_F(JourneyTest, SomeLevelsHaveMedals) {
+  Begin();
+  WinLevels(4);
+  EXPECT_THAT(Task().GetAllBadges(), ElementsAre());
+  WinLevels(1);
+  const auto first = Task().GetPlayingEventBadge();
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->level, 1);
+  EXPECT_EQ(first->year, 2026);
+  EXPECT_TRUE(first->newTag);
+  Task().SetBadgesNew(*first);
+  EXPECT_FALSE(Task().GetPlayingEventBadge()->newTag);
+
+  WinLevels(20);
+  const auto getNeighbours = [] {
+    return std::array{Task().GetLevelsPre(), Task().GetLevelsLeft(), Task().GetLevelsRight(),
+                      Task().GetLevelsRightLast()};
+  };
+  EXPECT_THAT(getNeighbours(), ElementsAre(25, 5, 25, 45));
+  EXPECT_TRUE(Task().GetMedal(45));
+  EXPECT_FALSE(Task().GetMedal(44));
+  EXPECT_EQ(Task().GetLevelEventsItem(25)->status, TaskLevelEvents::ItemStatus::Normal);
+  EXPECT_EQ(Task().GetLevelEventsItem(26)->status, TaskLevelEvents::ItemStatus::Selected);
+  EXPECT_EQ(Task().GetLevelEventsItem(27)->status, TaskLevelEvents::ItemStatus::Locked);
+  EXPECT_FALSE(Task().GetLevelEventsItem(76));
+
+  WinLevels(55);
+  EXPECT_EQ(Task().GetCurrentLevel(), 76);
+  EXPECT_TRUE(Task().IsPlaying());
+  EXPECT_FALSE(Task().Available());
+  EXPECT_FALSE(Task().GetLevelInfo(EnterType::FirstGame));
+  EXPECT_EQ(Task().GetPlayingEvents()->badge_level, 5);
+  EXPECT_EQ(Task().badge_num, 1) << "one season with medals";
+  EXPECT_EQ(Task().GetAllBadges().size(), 1u);
+  EXPECT_EQ(Task().GetPlayingEventBadge()->level, 5);
+}
+
+// Whatever a snapshot of the cloud may bring.
+TEST_F(JourneyTest, DamagedRecordsCountAsAbsent) {
+  Begin();
+  WinLevels(6);
+  for (const char* badge : {"x", "1_2", "1_9_1", "a_b_c", ""}) {
+    Store("Badges_1", badge);
+    EXPECT_THAT(Task().GetAllBadges(), ElementsAre()) << badge;
+  }
+  Store("replayEvent", "{\"oneSuitBankIds\": 7}");
+  EXPECT_TRUE(Task().GetLevelInfo(EnterType::NewGame));
+
+  Store("curEventsData", "{broken");
+  Start({2026, 3, 2, 10});
+  EXPECT_EQ(Task().GetCurrentLevel(), 7);
+  EXPECT_EQ(Task().GetCurEventsData()->order, 1);
+
+  // The progress of another device, which is further on.
+  Store("playingEvents", R"({"order": 3, "level": 9, "dayTimes": "2026-03-01 08:00:00", "cycleDay": 30})");
+  Start({2026, 3, 2, 8});
+  EXPECT_EQ(Task().GetCurEventsData()->order, 3);
+  EXPECT_EQ(Task().GetLevelInfo(EnterType::FirstGame)->level_id, 9);
+  EXPECT_EQ(Task().GetCountdown(), "29d 00h") << "by the start as it was once stored";
+
+  Store("playingEvents", "[]");
+  Start({2026, 3, 3, 10});
+  EXPECT_EQ(Task().GetMaxOrder(), 1) << "a new beginning";
+  EXPECT_EQ(Task().GetCurrentLevel(), 1);
+}
+
+TEST_F(JourneyTest, OtherCardsForALevelComeOnceEach) {
+  Begin();
+  const EventLevelCfg own = Task().GetLevelInfo(EnterType::FirstGame)->levelCfg;
+  std::set<int> seeds;
+  for (int i = 0; i < 60; ++i) {
+    const auto level = Task().GetLevelInfo(EnterType::NewGame);
+    EXPECT_TRUE(level->bNewGame);
+    seeds.insert(level->levelCfg.game_seed);
+    if (i == 30) Start({2026, 3, 2, 10});
+  }
+  EXPECT_EQ(seeds.size(), 60u);
+  EXPECT_FALSE(seeds.contains(own.game_seed));
+
+  const EventLevelCfg last = Task().GetLevelInfo(EnterType::NewGame)->levelCfg;
+  EXPECT_TRUE(seeds.contains(last.game_seed)) << "then they begin anew";
+  Start({2026, 3, 3, 10});
+  EXPECT_EQ(Task().GetLevelInfo(EnterType::FirstGame)->levelCfg, last) << "the level keeps them";
+
+  UI_B::DataMgr::S()->settings->suit = UI_B::GameMgr::GameMode::TwoSuit;
+  EXPECT_FALSE(seeds.contains(Task().GetLevelInfo(EnterType::NewGame)->levelCfg.game_seed));
+}
+
+TEST_F(JourneyTest, GoalsAreToldInWords) {
+  struct Case {
+    EventLevelCfg cfg;
+    const char *title, *goal, *progress, *type;
+  };
+  for (const Case& each : {
+           Case{{1, "", 1, 1, 1}, "Win the deal", "", "", "unlimited_win"},
+           {{1, "", 1, 2, 1, 330}, "Win within 5 minutes", "Win the deal", "05:30", "timelimit_win"},
+           {{1, "", 1, 3, 1, 0, 90}, "Win within 90 moves", "Win the deal", "Moves left: 90", "movelimit_win"},
+           {{1, "", 2, 1, 0}, "Empty a column", "Empty a column", "0 / 1", "unlimited_empty"},
+           {{1, "", 2, 3, 3, 0, 70},
+            "Empty columns within 70 moves",
+            "Empty 3 columns",
+            "Moves left: 70",
+            "movelimit_empty"},
+           {{1, "", 3, 1, 4}, "Finish 4 runs", "Finish 4 runs", "0 / 4", "unlimited_pile"},
+           {{1, "", 3, 2, 2, 300}, "Finish runs within 300 seconds", "Finish 2 runs", "05:00", "timelimit_pile"},
+           {{1, "", 3, 4, 2}, "Finish a run", "", "", "special_pile"},
+           {{1, "", 4, 1, 1}, "Finish a run", "Finish a run", "", "special_pile"},
+       }) {
+    CardGame::Spider::Round round;
+    const EventLevelData level{1, 0, false, each.cfg};
+    round.InitByDatas(CardGame::DealOfSeed(1), UI_B::GameMgr::GameMode::OneSuit, &level);
+    EXPECT_EQ(TaskLevelEvents::GetGoalTitleText(round), each.title);
+    EXPECT_EQ(TaskLevelEvents::GetGoalText(round), each.goal) << each.title;
+    EXPECT_EQ(TaskLevelEvents::GetGoalProgressText(round), each.progress) << each.title;
+    EXPECT_EQ(TaskLevelEvents::GetGoalTypeString(round.GetLevelCfg()), each.type);
+  }
+  EXPECT_EQ(TaskLevelEvents::GetTimeText(75, 60), "00:00");
+  EXPECT_EQ(TaskLevelEvents::GetGoalTypeString(nullptr), "Null");
+}
