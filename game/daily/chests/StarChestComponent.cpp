@@ -2,14 +2,21 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/shell/text/Loc.h"
+#include "game/themes/items/ThemeItem.h"
 
 namespace UI_B {
 
 COMPONENT(StarChestComponent)
 
-void StarChestComponent::ShowUI(const std::vector<int>& coins) {
-  for (std::size_t i = 0; i < coins.size(); ++i) m_textRewardName[i]->SetText("+" + std::to_string(coins[i]));
+void StarChestComponent::ShowUI(const std::vector<TaskStarChest::RewardInfo>& rewards) {
+  for (std::size_t i = 0; i < rewards.size(); ++i) {
+    const auto& [coins, item] = rewards[i];
+    m_textRewardName[i]->SetText(item ? Loc::Get(item->GetDescription()) : "+" + std::to_string(coins));
+    if (item) m_imageRewardIcon[i]->SetSprite(item->GetItemThumbnailSprite());
+  }
   Get<engine::Animator>()->Play("Open");
 }
 

@@ -6,8 +6,11 @@
 #include "game/daily/chests/StarChestComponent.h"
 #include "game/daily/chests/TaskStarChest.h"
 #include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/UIMgr.h"
+#include "game/themes/ButtonTheme.h"
 
 using engine::Ease;
 using engine::Seconds;
@@ -54,38 +57,48 @@ void StarChestDialog::ShowChest() {
 
 void StarChestDialog::Claim() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  StarChestClaimingDialog::Show(m_chest->GetRewards(), TaskStarChest::S()->GetRewardInfos(), m_closeCallback);
+  StarChestClaimingDialog::Show(m_chest->GetRewards(), m_closeCallback);
   Leave();
 }
 
 // --- Its rewards go
 
 void StarChestClaimingDialog::Show(const std::vector<engine::Ref<engine::Object>>& rewards,
-                                   const std::vector<int>& coins, engine::Callback<> closeCallback) {
+                                   engine::Callback<> closeCallback) {
   const auto object = UIMgr::S()->OpenUIDialog(UIDialogName::StarChestClaimingDialog);
   if (!object) return closeCallback();
   const auto dialog = object->Get<StarChestClaimingDialog>();
   for (const auto& reward : rewards) reward->SetParent(object);
   dialog->m_rewards = rewards;
-  dialog->m_coins = coins;
   dialog->m_closeCallback = std::move(closeCallback);
   dialog->StartRoutine(dialog->Claim());
 }
 
 engine::Routine StarChestClaimingDialog::Claim() {
+  const auto& infos = TaskStarChest::S()->GetRewardInfos();
+  // Items fly to the themes, which the page shows for them.
+  if (infos.back().item) Nubra::EventSystem::S()->Send(UICommonMessage::FlyThemeItem);
   for (std::size_t i = 0; i < m_rewards.size(); ++i) {
-    StartRoutine(Fly(m_rewards[i], 0.3f + 0.2f * static_cast<float>(i), m_coins[i]));
+    StartRoutine(Fly(m_rewards[i], 0.3f + 0.2f * static_cast<float>(i), infos[i]));
   }
-  co_await Seconds(1.1f);
+  co_await Seconds(1.3f);
   Leave();
   m_closeCallback();
 }
 
-engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward, float delay, int coins) {
+engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward, float delay,
+                                             TaskStarChest::RewardInfo info) {
   co_await Seconds(delay);
+  const auto themes = ButtonTheme::S();
+  if (info.item && themes) {
+    const auto icon = reward->Find("SceneObject/ImageIcon");
+    icon->SetParent(GetObject());
+    engine::MoveTo(icon, themes->GetWorldPos(), 0.5f)->SetEase(Ease::InBack);
+    engine::ScaleTo(icon, icon->GetLocalScale() * 0.25f, 0.5f);
+  }
   engine::ScaleTo(reward, {0, 0, 1}, 0.3f)->SetEase(Ease::InOutCirc);
   co_await Seconds(0.3f);
-  UIMgr::S()->AddCoins(coins, reward->GetPosition());
+  if (info.coins > 0) UIMgr::S()->AddCoins(info.coins, reward->GetPosition());
 }
 
 }  // namespace UI_B

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/daily/chests/TaskStarChest.h"
 #include "game/shell/ui/BaseDialog.h"
 
 namespace UI_B {
@@ -33,16 +34,14 @@ class StarChestDialog : public BaseDialog {
 // Holds the rewards while they fly to where they belong.
 class StarChestClaimingDialog : public BaseDialog {
  public:
-  static void Show(const std::vector<engine::Ref<engine::Object>>& rewards, const std::vector<int>& coins,
-                   engine::Callback<> closeCallback);
+  static void Show(const std::vector<engine::Ref<engine::Object>>& rewards, engine::Callback<> closeCallback);
   void OnBackPressed() override {}
 
  private:
   engine::Routine Claim();
-  engine::Routine Fly(engine::Ref<engine::Object> reward, float delay, int coins);
+  engine::Routine Fly(engine::Ref<engine::Object> reward, float delay, TaskStarChest::RewardInfo info);
 
   std::vector<engine::Ref<engine::Object>> m_rewards;
-  std::vector<int> m_coins;
   engine::Callback<> m_closeCallback;
 };
 

@@ -1,7 +1,7 @@
 #include "game/daily/chests/TaskStarChest.h"
 
 #include <algorithm>
-#include <numeric>
+#include <limits>
 
 #include "engine/core/Random.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
@@ -11,15 +11,17 @@
 #include "game/data/Player.h"
 #include "game/data/TAEvents.h"
 #include "game/shell/flow/GameMgr.h"
+#include "game/themes/Theme.h"
 
 using engine::Random;
 using UI_B::GameMgr;
+using UI_B::Theme;
 
 TASK(TaskStarChest)
 
 // For each chest; the last one goes on for ever.
 static constexpr std::array kStarChestOpenRequires{2, 3, 4, 5, 5, 6, 6, 7, 7, 8, 9};
-static constexpr int kPiles = 3;
+static constexpr int kRewards = 3;
 static constexpr int kMinCoinsOfOneChest = 3;  // in a pile
 static constexpr int kMinCoinsOfReward = 10;
 static constexpr int kMaxCoinsOfReward = 20;  // there is one less at most
@@ -49,19 +51,50 @@ void TaskStarChest::OnGameWin() {
   m_bChallenge = TaskDailyChallenge::S()->IsChallengeGame();
 }
 
+bool TaskStarChest::GetStarChestWillGetItem() {
+  struct Luck {
+    int chests;  // as long as no more are open
+    int percent;
+    int guarantee;  // the last of so many chests has one, whatever chance says
+  };
+  static constexpr std::array kLuck{Luck{1, 100, 1}, Luck{5, 50, 2}, Luck{10, 40, 3},
+                                    Luck{std::numeric_limits<int>::max(), 30, 4}};
+  const Luck& luck =
+      *std::find_if(kLuck.begin(), kLuck.end(), [this](const Luck& one) { return openStarChestCount <= one.chests; });
+  const bool isWon = Random::Range(0, 100) < luck.percent || m_starChestNoItemsTimes + 1 >= luck.guarantee;
+  m_starChestNoItemsTimes = isWon ? 0 : m_starChestNoItemsTimes + 1;
+  return isWon;
+}
+
 void TaskStarChest::OpenOnce() {
   if (!IsFull()) return;
-  m_rewardInfos.assign(kPiles, kMinCoinsOfOneChest);
-  const int coins = Random::Range(kMinCoinsOfReward, kMaxCoinsOfReward);
-  for (int i = kPiles * kMinCoinsOfOneChest; i < coins; ++i) {
-    ++m_rewardInfos[static_cast<std::size_t>(Random::Range(0, kPiles))];
-  }
   UI_B::Player& player = *UI_B::DataMgr::S()->player;
+  Theme& theme = *UI_B::DataMgr::S()->theme;
+  UI_B::TAData::Event::box_open opened;
+  std::vector<RewardInfo> items;
+  const int mostItems = openStarChestCount == 0 ? 2 : 1;
+  for (int i = 0; i < mostItems; ++i) {
+    const auto item = GetStarChestWillGetItem() ? theme.GeneratorNewBagItem() : nullptr;
+    if (!item) continue;
+    items.push_back({0, item});
+    const auto kind = item->GetItemType();
+    int& gain = kind == Theme::ItemType::Background ? opened.bg_gain
+                : kind == Theme::ItemType::Effect   ? opened.effect_gain
+                                                    : opened.cardback_gain;
+    gain = theme.GetUnLockedNum(kind);
+  }
+
+  const int piles = kRewards - static_cast<int>(items.size());
+  const int coins = Random::Range(kMinCoinsOfReward, kMaxCoinsOfReward);
+  m_rewardInfos.assign(static_cast<std::size_t>(piles), {kMinCoinsOfOneChest, nullptr});
+  for (int i = piles * kMinCoinsOfOneChest; i < coins; ++i) {
+    ++m_rewardInfos[static_cast<std::size_t>(Random::Range(0, piles))].coins;
+  }
+  m_rewardInfos.insert(m_rewardInfos.end(), items.begin(), items.end());
   player.coins += coins;
   realStars = 0;
   displayedStars = 0;
   ++openStarChestCount;
-  UI_B::TAData::Event::box_open opened;
   opened.stage_id = std::to_string(player.totalWinCount + 1);
   UI_B::TAData::Event::Send(opened);
 }

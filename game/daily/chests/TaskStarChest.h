@@ -4,9 +4,19 @@
 #include "game/data/Stored.h"
 #include "game/tasks/BasicTask.h"
 
-// Each win brings a star, and enough stars open a chest with coins. Every chest wants more of them than the last.
+namespace UI_B {
+class ThemeItem;
+}
+
+// Each win brings a star, and enough stars open a chest with coins, and often something new to dress the table with.
+// Every chest wants more stars than the last.
 class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
  public:
+  struct RewardInfo {
+    int coins = 0;
+    engine::Ref<UI_B::ThemeItem> item;  // in place of coins
+  };
+
   TaskStarChest();
 
   void OnGameWin() override;
@@ -25,12 +35,16 @@ class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
 
   // Pays what a full chest holds, and begins the next one.
   void OpenOnce();
-  // The last chest's piles of coins.
-  const std::vector<int>& GetRewardInfos() const { return m_rewardInfos; }
+  // Three things that the last chest held, its piles of coins first.
+  const std::vector<RewardInfo>& GetRewardInfos() const { return m_rewardInfos; }
 
  private:
   static std::string KeyOf(std::string_view name);
 
-  std::vector<int> m_rewardInfos;
+  // Chance has its say, but there are never too many chests in a row without an item.
+  bool GetStarChestWillGetItem();
+
+  std::vector<RewardInfo> m_rewardInfos;
+  Stored<int> m_starChestNoItemsTimes{KeyOf("starChestNoItemsTimes")};
   bool m_bChallenge = false;
 };

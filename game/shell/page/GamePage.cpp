@@ -76,6 +76,7 @@ void GamePage::Listen(bool listens) {
   const auto changeBus = [&](auto message, auto listener) {
     listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
   };
+  changeBus(UICommonMessage::FlyThemeItem, engine::Bind<&GamePage::OnFlyThemeItem>(this));
   changeBus(UIPageMessage::UIDialogDidShow, engine::Bind<&GamePage::OnUIDialogDidShow>(this));
   changeBus(UIPageMessage::UIDialogDidHide, engine::Bind<&GamePage::OnUIDialogDidHide>(this));
   changeBus(UICommonMessage::RefreshShortChannel, engine::Bind<&GamePage::RefreshShortChannel>(this));
@@ -252,6 +253,12 @@ void GamePage::CacheAndShowAD() {
 // --- Dialogs over it
 
 void GamePage::SetEnableSlideBack() { PlinthSystem::SetEnableSlideBack(UIMgr::S()->GetOpenedUIDialogCount() > 0); }
+
+// It flies to a button of the toolbar.
+void GamePage::OnFlyThemeItem(int, const engine::Values&) {
+  m_gameControlBar->GetObject()->SetActive(true);
+  Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarShow);
+}
 
 void GamePage::OnUIDialogDidShow(int, const engine::Values&) {
   SetEnableSlideBack();

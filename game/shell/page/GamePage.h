@@ -57,6 +57,7 @@ class GamePage : public engine::Component, public UIPage {
   static void SetEnableSlideBack();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnUIDialogDidHide(int key, const engine::Values& param);
+  void OnFlyThemeItem(int key, const engine::Values& param);
 
   // --- GamePageWin.cpp: from the last run to the next deal
   void OnWin();
