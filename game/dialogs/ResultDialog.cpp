@@ -6,6 +6,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/MoreGamePage.h"
+#include "game/cards/round/Round.h"
 #include "game/daily/chests/ResultRewardDialog.h"
 #include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
@@ -20,11 +21,15 @@
 #include "game/framework/logs/DebugUtil.h"
 #include "game/native/services/BVCB.h"
 #include "game/shell/GameDefines.h"
+#include "game/shell/flow/GameMgr.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
 #include "game/shell/ui/ControlBlock.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/behaviours/ScaleAction.h"
 #include "game/tasks/guide/TaskGuide.h"
+#include "game/tasks/journey/LevelEventsResult.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 namespace UI_B {
 
@@ -48,7 +53,8 @@ void ResultDialog::OnStart() {
   events.Register(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
   ++DataMgr::S()->adInfo->countTimesOfResultBox;
   if (m_bShowInter) ShowInterstitial();
-  ShowRecords();
+  m_textReward->SetText("+" + std::to_string(GameDefines::S()->kWinCoins));
+  TaskLevelEvents::IsEventsMode() ? ShowLevel() : ShowRecords();
   ShowOffer();
   ShowMoreGames();
   StartRoutine(Open());
@@ -67,6 +73,7 @@ engine::Routine ResultDialog::Open() {
   m_buttonDone->SetInteractable(false);
   m_buttonFree->SetInteractable(false);
   const float popped = PopIn();
+  if (m_goEvents->GetObject()->IsActive()) m_goEvents->Play(popped);
   DebugUtil::Log("===== ResultDialog.Show ===== delay = " + std::to_string(popped));
   co_await engine::Seconds(0.5f);
   SFXMgr::S()->Effect(EffectSound::GameResult);
@@ -109,6 +116,15 @@ void ResultDialog::ShowInterstitial() {
 }
 
 void ResultDialog::ShowRecords() {
+  auto& events = *TaskLevelEvents::S();
+  if (const auto round = GameMgr::S()->GetRecordRound(); round && events.isEventExpired) {  // it is in no record
+    events.isEventExpired = false;
+    m_textScore->SetText(std::to_string(round->GetScore()));
+    m_textTime->SetText(Utils::FormatClock(round->GetTimePassed()));
+    m_textMoves->SetText(std::to_string(round->GetMoves()));
+    for (const auto& mark : {m_goScoreNew, m_goTimeNew, m_goMovesNew}) mark->SetActive(false);
+    return;
+  }
   Record& records = *DataMgr::S()->record;
   const auto& record = records.GetRoundRecord(records.lastRound);
   m_textScore->SetText(std::to_string(record.score));
@@ -117,7 +133,12 @@ void ResultDialog::ShowRecords() {
   m_goScoreNew->SetActive(record.scoreNew);
   m_goTimeNew->SetActive(record.timeNew);
   m_goMovesNew->SetActive(record.movesNew);
-  m_textReward->SetText("+" + std::to_string(GameDefines::S()->kWinCoins));
+}
+
+void ResultDialog::ShowLevel() {
+  m_goRecords->SetActive(false);
+  m_goEvents->GetObject()->SetActive(true);
+  m_textDone->SetText(Loc::Get(TaskLevelEvents::S()->CheckComplete() ? "Continue" : "NextLevel"));
 }
 
 // --- More of the win's coins
@@ -153,7 +174,7 @@ void ResultDialog::StandAlone() {
 }
 
 void ResultDialog::Multiply() {
-  if (m_bShowInterAd) return;
+  if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
   SFXMgr::S()->Basic(BasicSound::Tap);
   if (!m_offer) return OnVideoDismiss(true);
   m_offer->Watch(engine::Bind<&ResultDialog::OnVideoDismiss>(this), true);
@@ -185,7 +206,7 @@ void ResultDialog::ShowMoreGames() {
 // --- Leaving
 
 void ResultDialog::Done() {
-  if (m_bShowInterAd) return;
+  if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
   m_buttonDone->SetInteractable(false);
   SFXMgr::S()->Basic(BasicSound::Tap);
   if (m_bShowVideo && !m_isMultiplied && ResultRewardDialog::IsDue()) return OpenChest();

@@ -9,6 +9,8 @@ class Button;
 class Text;
 }  // namespace engine
 
+class LevelEventsResult;
+
 namespace UI_B {
 
 // What a won deal has brought. Offers to make more of its coins, and leads on to the next deal.
@@ -33,6 +35,7 @@ class ResultDialog : public BaseDialog {
   float PopIn();
   void ShowInterstitial();
   void ShowRecords();
+  void ShowLevel();
   void ShowOffer();
   void ShowGift();
   void OnVideoDismiss(bool isWatched);
@@ -44,6 +47,8 @@ class ResultDialog : public BaseDialog {
   void OnUIDialogDidHide(int key, const engine::Values& param);
 
   engine::Ref<engine::Object> m_goEffect;
+  engine::Ref<engine::Object> m_goRecords;
+  engine::Ref<LevelEventsResult> m_goEvents;  // in their place after a level of the season
   engine::Ref<engine::Text> m_textScore;
   engine::Ref<engine::Object> m_goScoreNew;
   engine::Ref<engine::Text> m_textTime;
@@ -52,6 +57,7 @@ class ResultDialog : public BaseDialog {
   engine::Ref<engine::Object> m_goMovesNew;
   engine::Ref<engine::Text> m_textReward;
   engine::Ref<engine::Button> m_buttonDone;
+  engine::Ref<engine::Text> m_textDone;
   engine::Ref<engine::Object> m_goSingleDoneMask;
   engine::Ref<engine::Button> m_buttonFree;
   engine::Ref<engine::Text> m_textFreeMultiple;
@@ -67,8 +73,9 @@ class ResultDialog : public BaseDialog {
   VideoOffer* m_offer = nullptr;  // the one that the button stands for; none where it costs nothing
   int m_multiple = 0;             // of the win's coins
   bool m_isMultiplied = false;
-  FIELDS(m_goEffect, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew, m_textMoves, m_goMovesNew, m_textReward,
-         m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple, m_moreGames, m_animatedSubUI)
+  FIELDS(m_goEffect, m_goRecords, m_goEvents, m_textDone, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew,
+         m_textMoves, m_goMovesNew, m_textReward, m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple,
+         m_moreGames, m_animatedSubUI)
   METHODS(Done, Multiply, Statistics)
 };
 

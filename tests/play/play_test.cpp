@@ -64,4 +64,10 @@ TEST_F(Program, FillsAnEvening) {
   EXPECT_FALSE(Ask<bool>("evening.json", "isBlocked"));
 }
 
+TEST_F(Program, TravelsThroughASeason) {
+  ASSERT_EQ(Run({"journey.txt"}), 0);
+  EXPECT_EQ(Ask<std::string>("journey.json", "status"), "Playing");
+  EXPECT_FALSE(Ask<bool>("journey.json", "isBlocked"));
+}
+
 }  // namespace

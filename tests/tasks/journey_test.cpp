@@ -13,7 +13,7 @@ using CardGame::Spider::ERoundGoalType;
 using CardGame::Spider::ERoundLimitType;
 using CloudBackup::Runtime::SettingMgr;
 using testing::ElementsAre;
-using EnterType = TaskLevelEvents::EEnterType;
+using EnterType = EEnterType;
 using GameType = UI_B::GameMgr::GameType;
 
 class JourneyTest : public DailyTest {
@@ -33,9 +33,13 @@ class JourneyTest : public DailyTest {
   static void WinLevels(int count) {
     for (int i = 0; i < count; ++i) Win(GameType::Events);
   }
+  // Taps the news away.
   static void GoHome() {
+    using UI_B::UIDialogName;
     bool finished = false;
     Task().ShowBackToHomeNotificationUI([&finished] { finished = true; });
+    Wait(0.1);
+    Tap(UIDialogName::LevelEventsRemindDialog, "Panel/OK") || Tap(UIDialogName::LevelEventsEndedDialog, "Panel/OK");
     EXPECT_TRUE(finished);
   }
   static std::string GetKey(const char* name) { return std::string("Task_21_") + name; }

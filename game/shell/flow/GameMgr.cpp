@@ -30,6 +30,7 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 using CardGame::Spider::RoundStatus;
 using CloudBackup::Runtime::SettingMgr;
@@ -66,6 +67,7 @@ GameMgr::GameType GameMgr::GetCurGameType() {
 
 void GameMgr::SetCurGameType(GameType type) {
   if (type != GameType::Challenge) TaskDailyChallenge::S()->SetPlayingChallenge(nullptr);
+  if (type != GameType::Events && m_curGameType == GameType::Events) TaskLevelEvents::S()->bBubbleNotify = true;
   m_curGameType = type;
   StoredGameType() = type;
 }
@@ -123,7 +125,8 @@ engine::Owned<GameMgr::Round> GameMgr::GetSavedGameInfo() {
 engine::Ref<GameMgr::Round> GameMgr::ResumeGame() {
   m_currentRound = nullptr;
   const auto round = GetSavedGameInfo();
-  if (!round) return StartGradedGame();
+  const bool isLevel = GetCurGameType() == GameType::Events && TaskLevelEvents::S()->IsPlaying();
+  if (!round || (isLevel && !round->GetLevelData())) return StartGradedGame();
 
   // From here on the round stays, whatever fails around it.
   m_isResumedRound = true;

@@ -11,6 +11,7 @@ struct BuiltinRound;
 namespace engine {
 struct DateTime;
 }
+enum class EEnterType;
 namespace CardGame::Spider {
 class Round;
 class SpiderTableCanvas;
@@ -60,10 +61,12 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   engine::Ref<Round> StartGradedGame();
   // The challenge of a day.
   engine::Ref<Round> StartChallengeGame(const engine::DateTime& day);
+  // The next level of the season, or once more the one that was played last. A graded deal when there is none.
+  engine::Ref<Round> StartEventsGame(EEnterType eEnterType);
   // The same cards again: the round in play, or the saved one. None when there is neither.
   engine::Ref<Round> RestartRandomGame() { return Restart(GameType::Normal); }
   engine::Ref<Round> RestartChallengeGame() { return Restart(GameType::Challenge); }
-  engine::Ref<Round> RestartGame() { return Restart(GetCurGameType()); }
+  engine::Ref<Round> RestartGame();
   // For developers: "NewPlayer" or the name of a difficulty, and a place in that list.
   void StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
   // The saved round, or a new deal when there is none. None when what was saved is won already: the table

@@ -20,6 +20,7 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 using CardGame::BuiltinRound;
 using Grade = CardGame::Difficulty;
@@ -36,6 +37,7 @@ struct GameMgr::Deal {
   int randomSeed = 0;
   GameType gameType = GameType::Normal;
   CardGame::EGameStart start = CardGame::EGameStart::NewDeal;
+  std::optional<EventLevelData> level = std::nullopt;
 };
 
 static std::string GetSuitsName(GameMgr::GameMode mode) { return std::to_string(static_cast<int>(mode) + 1) + "suit"; }
@@ -61,7 +63,8 @@ engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
   DataMgr::S()->record->StartAGameProcedure();
 
   const auto round = engine::MakeOwned<Round>();
-  deal.datas ? round->InitByDatas(*deal.datas, deal.gameMode) : round->InitByRandom(deal.gameMode);
+  deal.datas ? round->InitByDatas(*deal.datas, deal.gameMode, deal.level ? &*deal.level : nullptr)
+             : round->InitByRandom(deal.gameMode);
   const std::string suits = GetSuitsName(deal.gameMode);
   round->SetUserExtraInfo("stage_id", std::to_string(level));
   round->SetUserExtraInfo("game_mode", deal.fileName);
@@ -150,7 +153,59 @@ engine::Ref<GameMgr::Round> GameMgr::StartChallengeGame(const engine::DateTime& 
   return Start({round->GetDatas(), mode, "challenge", round->randomSeed, round->randomSeed, GameType::Challenge});
 }
 
+// --- A level of the season
+
+engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
+  auto& events = *TaskLevelEvents::S();
+  engine::Guard("giving up the last deal", [this] { Giveup(false); });
+  Deal deal;
+  deal.gameType = GameType::Events;
+  deal.fileName = "event";
+  const auto* last = m_lastRound ? m_lastRound->GetLevelData() : nullptr;
+  if (!events.Available()) return StartGradedGame();
+  if (eEnterType == EEnterType::Replay && last) {
+    deal.level = *last;
+    deal.level->bNewGame = false;
+    deal.datas = m_lastRound->GetDefaultDatas();
+    deal.start = CardGame::EGameStart::Restart;
+  } else {
+    DataMgr::S()->settings->OnNewGame();
+    deal.level = events.GetLevelInfo(eEnterType);
+    if (!deal.level) return StartGradedGame();
+    deal.datas = CardGame::DealOfSeed(deal.level->levelCfg.game_seed);
+  }
+  const EventLevelCfg& cfg = deal.level->levelCfg;
+  deal.gameId = deal.level->level_id;
+  deal.randomSeed = cfg.game_seed;
+
+  const auto round = Start(deal);
+  round->SetNewGame(deal.level->bNewGame);
+  const std::string entry(engine::NameOf(events.eEventLevelEntry.Get()));
+  const std::pair<const char*, std::string> facts[] = {
+      {"game_target_steps", "0"},
+      {"start_type", std::string(engine::NameOf(deal.start))},
+      {"event_level_id", std::to_string(events.GetCurrentLevel())},
+      {"event_type", std::string(engine::NameOf(eEnterType))},
+      {"extra_type", std::to_string(cfg.goal_type)},
+      {"event_order", std::to_string(events.GetMaxOrder())},
+      {"eEventLevelEntry", entry},
+  };
+  for (const auto& [key, value] : facts) round->SetUserExtraInfo(key, value);
+  SaveGame(false);
+  TAData::Event::Send(TAData::Event::event_game_start{
+      deal.level->level_id, entry, std::string(engine::NameOf(deal.gameMode)), events.GetMaxOrder(),
+      deal.level->bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
+      events.GetPlayingEvents()->badge_level, events.badge_num, TaskLevelEvents::GetGoalTypeString(&cfg)});
+  return round;
+}
+
 // --- The same cards again
+
+engine::Ref<GameMgr::Round> GameMgr::RestartGame() {
+  if (GetCurGameType() != GameType::Events) return Restart(GetCurGameType());
+  TaskLevelEvents::S()->eEventLevelEntry = TaskLevelEvents::EEventLevelEntry::last_level_into;
+  return StartEventsGame(EEnterType::Replay);
+}
 
 engine::Ref<GameMgr::Round> GameMgr::Restart(GameType type) {
   const engine::Owned<Round> source = m_currentRound ? m_currentRound : GetSavedGameInfo();

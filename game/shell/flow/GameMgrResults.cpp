@@ -15,6 +15,7 @@
 #include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 namespace UI_B {
 
@@ -112,12 +113,27 @@ void GameMgr::BookGiveup(Round& round, GameType type) {
   ADMgr::S()->ShowInterstitialAD(position, 0.3f);
 }
 
+static void ReportLevelOfSeason(const Round& round) {
+  const EventLevelData* level = round.GetLevelData();
+  const auto* season = TaskLevelEvents::S()->GetPlayingEvents();
+  if (!level || !season) return;
+  const EventLevelCfg& cfg = level->levelCfg;
+  const auto& record = round.GetRecord();
+  TAData::Event::Send(TAData::Event::event_game_finish{
+      level->level_id, Tell(round, "eEventLevelEntry"), std::string(engine::NameOf(round.GetGameMode())), season->order,
+      level->bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
+      round.GetStatus() == CardGame::Spider::RoundStatus::Win, record.nShowLevelFailed > 0, record.nShowDieNotify > 0,
+      TaskLevelEvents::GetGoalTypeString(&cfg), round.GetTimePassed(), round.GetMoves(), record.m_undo,
+      season->badge_level, TaskLevelEvents::S()->badge_num});
+}
+
 void GameMgr::End() {
   const auto round = std::exchange(m_currentRound, nullptr);
   ClearSave();
   m_lastRound = round;
   round->StatisticGameInfo(true);
   engine::Guard("reporting the end of a deal", [&] {
+    if (GetCurGameType() == GameType::Events) ReportLevelOfSeason(*round);
     TAData::Event::game_finish finished;
     finished.InitRoundInfo(*round);
     TAData::Event::Send(finished);

@@ -27,6 +27,8 @@
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/journey/LevelFailed.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 using CardGame::Spider::RoundStatus;
 using CardGame::Spider::UserSolutionType;
@@ -235,7 +237,21 @@ void GameControlBar::OnStuck() {
   DataMgr::S()->player->failedTimes = true;
   RefreshMagic();
   const auto round = GameMgr::S()->GetPlayingRound();
+  if (TaskLevelEvents::IsEventsMode()) return OnLevelFailed(false);
   round->magicWandCount == 0 ? ShowMagicWandDialog(true) : ShowGameOverNotification();
+}
+
+// A level has run out of time or moves. One in which only nothing goes any more says so when it is asked.
+void GameControlBar::OnLevelFailed(bool isAsked) {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  if (round->CheckLimit()) {
+    if (UIMgr::S()->GetOpenedUIDialogByName(UIDialogName::LevelEventsFailed)) return;
+    ++round->nShowLevelFailed;
+    LevelFailed::Show();
+  } else if (isAsked && !UIMgr::S()->IsOpen(UINotificationName::GameOverNotification)) {
+    ++round->nShowDieNotify;
+    ShowGameOverNotification();
+  }
 }
 
 bool GameControlBar::IsShowMagic() {
@@ -267,6 +283,7 @@ void GameControlBar::OnGameOverChoice(GameOverNotification::SpiderType choice) {
       return UIMgr::S()->ReplaceUIPage(UIPageName::GamePage, true);
     case Choice::NewDeal:
     case Choice::NewGame:
+      if (TaskLevelEvents::IsEventsMode()) return TaskLevelEvents::S()->PlayAgain(EEnterType::NewGame);
       if (GameMgr::S()->GetCurGameType() == GameMgr::GameType::Challenge) {  // a day has no other deal
         return OnGameOverChoice(Choice::Replay);
       }
@@ -285,7 +302,9 @@ void GameControlBar::OnHintCallback(HintType hintType) {
   if (!round || table->IsCardDragging()) return;
   round->HintMoves();  // also finds out whether anything goes at all
   if (round->GetStatus() == RoundStatus::Failed) {
-    if (hintType != HintType::AutoHint) {
+    if (TaskLevelEvents::IsEventsMode()) {
+      OnLevelFailed(hintType == HintType::Hint);
+    } else if (hintType != HintType::AutoHint) {
       round->magicWandCount > 0 ? ShowGameOverNotification() : ShowMagicWandDialog(false);
     }
     return CancelHint();

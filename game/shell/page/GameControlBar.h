@@ -64,6 +64,7 @@ class GameControlBar : public SlidingBar {
   void OfferAutoComplete();
   void RefreshAutoWin();
   void OnStuck();
+  void OnLevelFailed(bool isAsked);
   void ShowMagicWandDialog(bool isFailed);
   void ShowGameOverNotification();
   void OnGameOverChoice(GameOverNotification::SpiderType choice);

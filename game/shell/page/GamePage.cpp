@@ -31,6 +31,8 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/journey/LevelEventsStatusBar.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/tasks/levels/TaskLevelUp.h"
 
 using CardGame::Spider::RoundStatus;
@@ -106,6 +108,7 @@ void GamePage::StartGame() {
   }
   Table()->ShowGame(!game.IsResumedRound());
   TaskDailyChallenge::S()->ShowNotification();
+  TaskLevelEvents::ShowNotification();
   if (game.IsResumedRound()) StartRoutine(ShowGameToolBar());
 }
 
@@ -143,7 +146,9 @@ engine::Routine GamePage::ShowGameToolBar() {
 
 void GamePage::ShowAndHideGameToolBar(bool shown) {
   m_gameControlBar->GetObject()->SetActive(shown);
-  m_gameStatusBar->GetObject()->SetActive(shown);
+  const bool isLevel = TaskLevelEvents::IsEventsMode() && TaskLevelEvents::S()->IsPlaying();
+  m_gameEventsStatusBar->GetObject()->SetActive(shown && isLevel);
+  m_gameStatusBar->GetObject()->SetActive(shown && !isLevel);
 }
 
 // --- The table
@@ -158,7 +163,8 @@ void GamePage::OnMoveCallback() {
   const auto round = GameMgr::S()->GetPlayingRound();
   if (!round) return;
   if (round->GetStatus() == RoundStatus::Autocompleting) m_gameControlBar->GetObject()->SetActive(false);
-  if (round->GetStatus() == RoundStatus::Win) OnWin();
+  // The goal of a level may be reached while the table still finishes the game.
+  if (round->GetStatus() == RoundStatus::Win && !round->IsEventCompleted()) OnWin();
 }
 
 void GamePage::Block(AnimationTag tag) {
@@ -185,6 +191,7 @@ void GamePage::AnimationFinishedCallback(AnimationTag tag) {
       DataMgr::S()->player->CheckShortChannel();
       StartRoutine(ShowGameToolBar());
       BV::AppMonitor::S()->InGame();
+      if (TaskLevelEvents::IsEventsMode()) NotificationMgr::S()->HasNotification();
       break;
     case AnimationTag::Collection:
       DataMgr::S()->player->CheckFirstCollection();

@@ -5,6 +5,8 @@
 #include "game/shell/ui/UIPage.h"
 #include "game/table/animations/AnimationTag.h"
 
+class LevelEventsStatusBar;
+
 namespace UI_B {
 
 class GameControlBar;
@@ -61,6 +63,7 @@ class GamePage : public engine::Component, public UIPage {
 
   // --- GamePageWin.cpp: from the last run to the next deal
   void OnWin();
+  void ShowWin();
   void OnGameWinProcedure();
   void OnDailyGoals();
   void OnResultDialogShow();
@@ -68,9 +71,10 @@ class GamePage : public engine::Component, public UIPage {
   void OnWinAnimimationFinished();
 
   engine::Ref<GameStatusBar> m_gameStatusBar;
+  engine::Ref<LevelEventsStatusBar> m_gameEventsStatusBar;  // in its place while a level is played
   engine::Ref<GameControlBar> m_gameControlBar;
   BV::PQueue m_homeQueue;
-  FIELDS(m_gameStatusBar, m_gameControlBar)
+  FIELDS(m_gameStatusBar, m_gameEventsStatusBar, m_gameControlBar)
 };
 
 }  // namespace UI_B

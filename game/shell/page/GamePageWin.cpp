@@ -13,8 +13,11 @@
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/page/GameControlBar.h"
 #include "game/shell/page/GamePage.h"
+#include "game/shell/page/GameStatusBar.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/tasks/TasksMgr.h"
+#include "game/tasks/journey/LevelEventsStatusBar.h"
+#include "game/tasks/journey/map/LevelEventsDialog.h"
 #include "game/themes/Theme.h"
 
 namespace UI_B {
@@ -26,8 +29,24 @@ void GamePage::OnWin() {
   HapticMgr::S()->Active(false);
   m_gameControlBar->GetObject()->SetActive(false);
   Nubra::EventSystem::S()->Send(UICommonMessage::OnGameWin);
-  OnGameWinProcedure();
+  ShowWin();
   BV::AppMonitor::S()->CompleteGame();
+}
+
+// The cards of a level wait until its bar has celebrated.
+void GamePage::ShowWin() {
+  if (!TaskLevelEvents::IsEventsMode()) return OnGameWinProcedure();
+  const engine::Callback<> showCards = engine::Bind(this, [this] {
+    GameMgr::S()->playingTableUI->ShowWinAnimation();
+    OnGameWinProcedure();
+  });
+  auto& events = *TaskLevelEvents::S();
+  if (events.IsPlaying()) return m_gameEventsStatusBar->PlayWinAnim(showCards);
+  events.OnEventExpired();
+  m_gameEventsStatusBar->GetObject()->SetActive(false);
+  m_gameStatusBar->GetObject()->SetActive(true);
+  m_gameStatusBar->RefreshUI();
+  showCards();
 }
 
 void GamePage::OnGameWinProcedure() {
@@ -48,6 +67,11 @@ void GamePage::OnResultDialogShow() {
 
 void GamePage::BackToHome() {
   const engine::Callback<> startNewGame = [] { Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1}); };
+  auto& events = *TaskLevelEvents::S();
+  if (events.IsEventsMode() && events.IsPlaying()) {
+    if (!events.CheckComplete()) return events.PlayAgain(EEnterType::FirstGame);
+    return LevelEventsDialog::Show(TaskLevelEvents::EEventEntry::Event_Complete, startNewGame);
+  }
   if (GameMgr::S()->GetCurGameType() == GameMgr::GameType::Challenge) return DailyChallengeDialog::Show(startNewGame);
   if (TaskDailyChallenge::S()->HasChooseGameUI()) return GuideDailyChallengeDialog::Show(startNewGame);
   startNewGame();

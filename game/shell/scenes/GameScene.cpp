@@ -13,6 +13,7 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/TableState.h"
+#include "game/tasks/journey/data/EventData.h"
 #include "game/themes/Theme.h"
 
 using CardGame::Setting;
@@ -33,7 +34,13 @@ void GameScene::OnCreate() {
 
 void GameScene::OnStart() {
   GameMgr& game = *GameMgr::S();
-  game.HasSave() ? game.ResumeGame() : game.StartGradedGame();
+  if (game.HasSave()) {
+    game.ResumeGame();
+  } else if (game.GetCurGameType() == GameMgr::GameType::Events) {
+    game.StartEventsGame(EEnterType::FirstGame);
+  } else {
+    game.StartGradedGame();
+  }
   UIMgr::S()->PushUIPage(UIPageName::GamePage, true);
 }
 

@@ -5,18 +5,27 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Json.h"
 #include "game/cards/ResMgr.h"
+#include "game/cards/round/Round.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Player.h"
 #include "game/data/S3Config.h"
+#include "game/data/Settings.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/shell/NotificationMgr.h"
 #include "game/shell/flow/GameMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/TaskLanguageSetting.h"
+#include "game/tasks/journey/news/BubbleNotification.h"
+#include "game/tasks/journey/news/LevelEventsNotification.h"
+#include "game/tasks/journey/news/SeasonDialogs.h"
 
 using engine::Calendar;
 using UI_B::GameMgr;
+using UI_B::UIMgr;
 
 TASK(TaskLevelEvents)
 
@@ -85,10 +94,12 @@ std::string TaskLevelEvents::GetThemeTittleName(int order, std::string_view key)
   return {};
 }
 
-engine::SpritePtr TaskLevelEvents::GetThemeSprite(std::string_view assetName) {
+std::string TaskLevelEvents::GetCurThemeAbName() {
   const EventData* season = GetCurEventsData();
-  if (!season) return nullptr;
-  return CardGame::ResMgr::S()->LoadAsset<engine::SpritePtr>(GetAbName(season->themeInfos.ab_name), assetName);
+  return GetAbName(season ? season->themeInfos.ab_name : "");
+}
+engine::SpritePtr TaskLevelEvents::GetThemeSprite(std::string_view assetName) {
+  return CardGame::ResMgr::S()->LoadAsset<engine::SpritePtr>(GetCurThemeAbName(), assetName);
 }
 engine::SpritePtr TaskLevelEvents::GetThemeSprite(std::string_view assetName, int order) const {
   const EventData* season = GetEventDataInfo(order);
@@ -209,14 +220,66 @@ void TaskLevelEvents::OnNewDay() {
   OnEventExpired();
 }
 
+// --- News
+
 void TaskLevelEvents::ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  static constexpr int kWinsToRemind = 7;
+  const auto& settings = *UI_B::DataMgr::S()->settings;
+  if (!isSeasonRemind && playClassicCount >= kWinsToRemind && IsPlaying()) {
+    playClassicCount = 0;
+    isSeasonRemind = true;
+    return Remind(finishedCallback);
+  }
   // Not when the clock was set back before the start of the season.
   const bool isOver = GetPlayingEvents() && !IsInSeason() && Utils::GetSystemTimeTicks() > lastEventStartTime;
-  if (const EventData* next = isOver ? GetEventDataInfo(GetMaxOrder() + 1) : nullptr) {
-    DebugUtil::Log("===== TaskLevelEvents.CreateNewEvent ==== RemindType.END");
-    StartSeason(*next);
-    isEventsEnded = false;
-    isSeasonRemind = true;
+  if (isOver && GetEventDataInfo(GetMaxOrder() + 1)) return CreateNewEvent(finishedCallback);
+  if (isOver && !isEventsEnded && IsRunning()) {
+    isEventsEnded = true;
+    if (settings.enableEventPopup) return LevelEventsEndedDialog::Show(finishedCallback);
   }
+  ShowBubbleNotification();
   finishedCallback();
+}
+
+void TaskLevelEvents::CreateNewEvent(const TaskProcessFinishedCallback& finishedCallback) {
+  DebugUtil::Log("===== TaskLevelEvents.CreateNewEvent ==== RemindType.END");
+  const EventData* next = GetEventDataInfo(GetMaxOrder() + 1);
+  if (!next) return finishedCallback();
+  StartSeason(*next);
+  isEventsEnded = false;
+  isSeasonRemind = true;
+  Remind(finishedCallback);
+}
+
+void TaskLevelEvents::Remind(const TaskProcessFinishedCallback& finishedCallback) {
+  if (!IsRunning() || !UI_B::DataMgr::S()->settings->enableEventPopup) return finishedCallback();
+  LevelEventsRemindDialog::Show(LevelEventsRemindDialog::RemindType::START, finishedCallback, 0);
+}
+
+static bool HasShowNotification() {
+  return TaskLevelEvents::IsEventsMode() && GameMgr::S()->GetPlayingRound() &&
+         UIMgr::S()->GetOpenedUIDialogCount() == 0;
+}
+void TaskLevelEvents::ShowNotification() {
+  if (!IsEventsMode()) return;
+  NotificationMgr::S()->SetNotification(
+      NotificationID::LevelEvents, &HasShowNotification,
+      [](const engine::Callback<>& closed) { LevelEventsNotification::Show(closed); });
+}
+
+static bool HasShowEventsIn() {
+  const auto round = GameMgr::S()->GetPlayingRound();
+  return !TaskLevelEvents::IsEventsMode() && UIMgr::S()->GetOpenedUIDialogCount() == 0 && round &&
+         round->GetStatus() == CardGame::Spider::RoundStatus::Playing;
+}
+void TaskLevelEvents::ShowEventsIn() {
+  if (!Available()) return;
+  NotificationMgr::S()->SetNotification(
+      NotificationID::BubbleNotification, &HasShowEventsIn,
+      [](const engine::Callback<>& closed) { BubbleNotification::Show(Loc::Get("TryEventsHere"), closed); });
+}
+void TaskLevelEvents::ShowBubbleNotification() {
+  if (!bBubbleNotify || !HasShowEventsIn()) return;
+  bBubbleNotify = false;
+  ShowEventsIn();
 }

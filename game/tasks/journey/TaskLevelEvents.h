@@ -20,8 +20,6 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   static constexpr int kMaxLevel = 75;
   static constexpr std::array kAwardLevel{5, 25, 45, 60, 75};  // they have a medal
 
-  // How a level is started: as the season has it, with other cards, or with the same ones again.
-  enum class EEnterType { FirstGame, NewGame, Replay };
   // From where the map was opened.
   enum class EEventEntry { Play_Open, Main_Level, Challenge, Event_Level, Remind_Dialog, Event_Complete };
   enum class EEventLevelEntry {
@@ -80,7 +78,7 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   void OnStart() override;
   void OnNewDay() override;
   void OnGameWin() override;
-  // Begins the next season when the last one is over.
+  // Tells of the season, and begins the next one when the last one is over.
   bool HasBackToHomeNotificationUI() override { return m_data.has_value(); }
   void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
 
@@ -96,11 +94,25 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   std::string GetCountdown();
   // The game in play was lost to the season's end.
   void OnEventExpired();
+  void CreateNewEvent(const TaskProcessFinishedCallback& finishedCallback);
+
+  // --- In the game
+  static bool IsEventsMode();  // a level is in play
+  // Deals the current level on a page of its own; again from within one.
+  void Play(EEnterType eEnterType);
+  void PlayAgain(EEnterType eEnterType);
+  // Tells the goal, as soon as nothing covers the table.
+  static void ShowNotification();
+  // Tells a player of other games that the season goes on; the second one only once after he has left it.
+  void ShowEventsIn();
+  void ShowBubbleNotification();
+  bool bBubbleNotify = false;
 
   // --- Its levels
   int GetCurrentLevel();
   void SetCurrentLevel(int level);
   std::optional<LevelEventsItem> GetLevelEventsItem(int level);
+  bool IsHard(int level);
   // What to deal for the current level.
   std::optional<EventLevelData> GetLevelInfo(EEnterType eEnterType);
 
@@ -123,6 +135,7 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   // A text of a season in the player's language; -1 is the current season.
   std::string GetThemeTittleName(int order, std::string_view key);
   static std::string GetAbName(std::string_view name) { return "levelevents/map_" + std::string(name); }
+  std::string GetCurThemeAbName();
   engine::SpritePtr GetThemeSprite(std::string_view assetName);
   engine::SpritePtr GetThemeSprite(std::string_view assetName, int order) const;
   engine::SpritePtr GetEventIcon() { return GetThemeSprite("events_icon"); }
@@ -155,6 +168,7 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   void LoadData();
   void LoadConfigData();
   void StartSeason(const EventData& season);
+  void Remind(const TaskProcessFinishedCallback& finishedCallback);
   void SaveCurEventsData();
   void GetReplayLevel(EventLevelInfo& levelInfo, EventLevelData& levelData);
   void AddBadge(int awardIndex);

@@ -6,6 +6,7 @@
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 
 using UI_B::GameMgr;
@@ -51,7 +52,25 @@ std::optional<TaskLevelEvents::LevelEventsItem> TaskLevelEvents::GetLevelEventsI
                          GetAwardIndex(level)};
 }
 
+bool TaskLevelEvents::IsHard(int level) {
+  const EventData* season = GetCurEventsData();
+  return season &&
+         std::any_of(season->levelInfos.begin(), season->levelInfos.end(),
+                     [level](const EventLevelInfo& info) { return info.level_id == level && info.level_mode == 2; });
+}
+
 // --- Deals
+
+bool TaskLevelEvents::IsEventsMode() { return GameMgr::S()->GetCurGameType() == GameMgr::GameType::Events; }
+
+void TaskLevelEvents::Play(EEnterType eEnterType) {
+  GameMgr::S()->StartEventsGame(eEnterType);
+  UI_B::UIMgr::S()->ReplaceUIPage(UI_B::UIPageName::GamePage, true);
+}
+void TaskLevelEvents::PlayAgain(EEnterType eEnterType) {
+  eEventLevelEntry = EEventLevelEntry::last_level_into;
+  Play(eEnterType);
+}
 
 std::optional<EventLevelData> TaskLevelEvents::GetLevelInfo(EEnterType eEnterType) {
   EventData* season = GetCurEventsData();

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/EnumNames.h"
 #include "engine/core/Shapes.h"
 #include "game/cards/round/EventLevel.h"
 
@@ -11,6 +12,10 @@
 
 using CardGame::Spider::EventLevelCfg;
 using CardGame::Spider::EventLevelData;
+
+// How a level is started: as the season has it, with other cards, or with the same ones again.
+enum class EEnterType { FirstGame, NewGame, Replay };
+ENUM_NAMES(EEnterType, FirstGame, NewGame, Replay)
 
 struct EventTheme {
   int order = 0;

@@ -1,0 +1,69 @@
+#include "game/tasks/journey/LevelEventsResult.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Slider.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
+
+using engine::Seconds;
+
+COMPONENT(LevelEventsResult)
+
+void LevelEventsResult::ShowMedal(int level) { m_imageMedal->SetSprite(TaskLevelEvents::S()->GetMedal(level)); }
+
+void LevelEventsResult::ShowProgress(int done, int all) {
+  m_slider->SetRange(0, static_cast<float>(all));
+  m_slider->SetValue(static_cast<float>(done));
+  m_textProgress->SetText(std::to_string(done) + " / " + std::to_string(all));
+  m_textBadge->SetText(engine::Format(Loc::Get("LevelsLeft"), all - done));
+}
+
+void LevelEventsResult::Play(float delay) {
+  auto& events = *TaskLevelEvents::S();
+  m_textEventsLevel->SetText(engine::Format(Loc::Get("LevelNumCompleted"), events.GetCurrentLevel() - 1));
+  ShowMedal(events.GetLevelsRight());
+  m_bPlayAnim = true;
+  StartRoutine(Advance(delay));
+}
+
+engine::Routine LevelEventsResult::Advance(float delay) {
+  auto& events = *TaskLevelEvents::S();
+  const int current = events.GetCurrentLevel();  // already past the one that was won
+  const int done = current - events.GetLevelsLeft() - 1;
+  const int all = events.GetLevelsRight() - events.GetLevelsLeft();
+  ShowProgress(done - 1, all);
+  co_await Seconds(delay);
+  const auto from = static_cast<float>(done - 1);
+  engine::Count(this, from, from + 1, 0.5f, engine::Bind(this, [this](float value) { m_slider->SetValue(value); }));
+  co_await Seconds(0.5f);
+  ShowProgress(done, all);
+  if (done == all) {
+    co_await Seconds(0.2f);
+    m_imageReward->SetSprite(m_imageMedal->GetSprite());
+    m_goMedal->GetObject()->SetActive(true);
+    m_goMedal->SetAlpha(0);
+    engine::FadeTo(m_goMedal, 1, 0.3f);
+    m_imageReward->GetObject()->SetLocalScale({0, 0, 1});
+    engine::ScaleTo(m_imageReward->GetObject(), {1, 1, 1}, 0.5f)->SetEase(engine::Ease::OutBack);
+    SFXMgr::S()->Effect(EffectSound::LevelUp);
+    co_await Seconds(2.3f);
+    if (TaskLevelEvents::S()->CheckComplete()) {
+      m_textBadge->SetText(Loc::Get("EventEnded2"));
+    } else {
+      const int next = TaskLevelEvents::S()->GetLevelsRightLast();
+      ShowMedal(next);
+      ShowProgress(0, next - current + 1);
+    }
+    co_await Seconds(1);
+    engine::FadeTo(m_goMedal, 0, 0.2f);
+    co_await Seconds(0.2f);
+    m_goMedal->GetObject()->SetActive(false);
+  }
+  m_bPlayAnim = false;
+}

@@ -1,0 +1,184 @@
+#include "game/tasks/journey/LevelEventsStatusBar.h"
+
+#include "engine/core/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/cards/round/Round.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
+
+using engine::Ease;
+using UI_B::GameMgr;
+using UI_B::UICommonMessage;
+
+COMPONENT(LevelEventsStatusBar)
+
+// The steps of the animations are counted in frames.
+static constexpr float Frames(int count) { return static_cast<float>(count) / 30; }
+static constexpr float kDown = 0.316f;  // of the screen's height, to where the bar is in the middle of things
+static constexpr float kHiddenY = 600;
+
+void LevelEventsStatusBar::OnStart() {
+  Listen(true);
+  RefreshUI();
+  m_rtContainer->SetAnchoredPosition(glm::vec2(-1, -kDown) * GetScreen());
+}
+
+void LevelEventsStatusBar::OnDestroy() {
+  std::exchange(m_playNotifyCallback, nullptr)();  // others wait for their turn
+  if (GameMgr::S()) Listen(false);
+}
+
+void LevelEventsStatusBar::Listen(bool listens) {
+  if (const auto& table = GameMgr::S()->playingTableUI) {
+    const auto refresh = engine::Bind<&LevelEventsStatusBar::OnAnimation>(this);
+    listens ? table->movePreCallback.Add(refresh) : table->movePreCallback.Remove(refresh);
+  }
+  auto& events = *Nubra::EventSystem::S();
+  const auto change = [&](auto message, auto listener) {
+    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
+  };
+  change(UICommonMessage::GameToolBarShow, engine::Bind<&LevelEventsStatusBar::OnMoveShow>(this));
+  change(UICommonMessage::GameToolBarHide, engine::Bind<&LevelEventsStatusBar::OnMoveHide>(this));
+}
+
+void LevelEventsStatusBar::OnMoveShow(int, const engine::Values&) {
+  if (!m_bPlayedNotifyAnim) return;
+  engine::Tween::KillOf(m_rtContainer);
+  engine::MoveToAnchoredY(m_rtContainer, 0, 0.2f);
+}
+void LevelEventsStatusBar::OnMoveHide(int, const engine::Values&) {
+  engine::Tween::KillOf(m_rtContainer);
+  engine::MoveToAnchoredY(m_rtContainer, kHiddenY, 0.2f);
+}
+
+// --- What it says
+
+void LevelEventsStatusBar::OnFrame() {
+  if (m_bPlayWinAnim || !GameMgr::S()->GetPlayingRound()) return;
+  m_timer += engine::Clock::DeltaTime();
+  if (m_timer < 1) return;
+  m_timer = 0;
+  RefreshUI();
+}
+
+void LevelEventsStatusBar::RefreshUI() {
+  const auto round = GameMgr::S()->GetRecordRound();
+  const auto* level = round ? round->GetLevelData() : nullptr;
+  const std::string progress = level ? TaskLevelEvents::GetGoalProgressText(*round) : "";
+  const auto write = [](const auto& texts, const std::string& words) {
+    for (const auto& text : texts) text->SetText(words);
+  };
+  write(m_txtTitle, level ? TaskLevelEvents::GetGoalTitleText(*round) : "");
+  write(m_txtGoal, level ? TaskLevelEvents::GetGoalText(*round) : "");
+  write(m_txtProgress, progress);
+  const bool isHard = level && level->level_mode == 2;
+  for (const auto& part : m_normal) part->SetActive(!isHard);
+  for (const auto& part : m_hard) part->SetActive(isHard);
+  if (!m_bPlayingNotifyAnim) ShowProgress(!progress.empty());
+}
+
+void LevelEventsStatusBar::ShowProgress(bool shown) {
+  for (const auto& title : m_titles) title->SetAlpha(shown ? 0 : 1);
+  for (const auto& part : m_counted) part->SetAlpha(shown ? 1 : 0);
+}
+
+// --- How it moves
+
+void LevelEventsStatusBar::PlaceLight() {
+  m_rtLight->SetActive(true);
+  m_rtLight->SetAnchoredPosition(glm::vec2(-m_rtLight->GetWidth() - GetScreen().x / 2, 0));
+}
+void LevelEventsStatusBar::Sweep(float seconds) {
+  m_seq->AppendCallback(engine::Bind<&LevelEventsStatusBar::PlaceLight>(this));
+  m_seq->Append(engine::MoveToAnchoredX(m_rtLight, m_rtLight->GetWidth() + GetScreen().x / 2, seconds));
+}
+void LevelEventsStatusBar::Pulse() {
+  m_seq->Append(engine::ScaleTo(m_rtContainer, {1.1f, 1.1f, 1}, Frames(14)));
+  m_seq->Append(engine::ScaleTo(m_rtContainer, {1, 1, 1}, Frames(20)));
+}
+void LevelEventsStatusBar::Settle() {
+  if (m_seq) m_seq->Kill();
+  engine::Tween::KillOf(m_rtContainer);
+  m_rtContainer->SetLocalScale({1, 1, 1});
+  m_rtContainer->SetAnchoredPosition(glm::vec2(0, 0));
+  m_rtLight->SetActive(false);
+  SFXMgr::S()->Stop();
+}
+
+void LevelEventsStatusBar::PlayNotifyAnim(engine::Callback<> playNotifyCallback) {
+  m_bPlayingNotifyAnim = true;
+  m_playNotifyCallback = std::move(playNotifyCallback);
+  engine::Tween::KillOf(m_rtContainer);
+  m_rtContainer->SetAnchoredPosition(glm::vec2(-1, -kDown) * GetScreen());
+  ShowProgress(false);
+
+  m_seq = engine::Sequence::Make();
+  m_seq->Append(engine::MoveToAnchoredX(m_rtContainer, 0, Frames(22))->SetEase(Ease::OutBack));
+  m_seq->AppendCallback([] { SFXMgr::S()->Effect(EffectSound::EventStart); });
+  m_seq->AppendInterval(Frames(5));
+  Sweep(0.6f);
+  m_seq->AppendInterval(Frames(18));
+  m_seq->Append(engine::MoveToAnchoredY(m_rtContainer, 0, Frames(25))->SetEase(Ease::OutBack));
+  m_seq->AppendInterval(Frames(15));
+  Sweep(0.6f);
+  m_seq->AppendInterval(Frames(8));
+  m_seq->Append(engine::ScaleTo(m_rtContainer, {1.09f, 1.09f, 1}, Frames(8)));
+  Pulse();
+  m_seq->AppendInterval(Frames(12));
+  const auto round = GameMgr::S()->GetRecordRound();
+  if (round && !TaskLevelEvents::GetGoalProgressText(*round).empty()) {
+    m_seq->AppendInterval(0);
+    for (const auto& title : m_titles) m_seq->Join(engine::FadeTo(title, 0, Frames(33)));
+    for (const auto& part : m_counted) m_seq->Join(engine::FadeTo(part, 1, Frames(33)));
+  }
+  m_seq->AppendInterval(Frames(5));
+  m_seq->OnComplete(engine::Bind<&LevelEventsStatusBar::StopNotifyAnim>(this));
+}
+
+void LevelEventsStatusBar::StopNotifyAnim() {
+  if (!std::exchange(m_bPlayingNotifyAnim, false)) return;
+  m_bPlayedNotifyAnim = true;
+  Settle();
+  RefreshUI();
+  std::exchange(m_playNotifyCallback, nullptr)();
+}
+
+void LevelEventsStatusBar::PlayWinAnim(engine::Callback<> playWinCallback) {
+  StopNotifyAnim();
+  RefreshUI();
+  m_bPlayWinAnim = true;
+  m_playWinCallback = std::move(playWinCallback);
+  m_buttonSkip->SetActive(true);
+  const float down = -kDown * GetScreen().y;
+
+  m_seq = engine::Sequence::Make();
+  m_seq->Append(engine::ScaleTo(m_rtContainer, {1.09f, 1.09f, 1}, Frames(8)));
+  m_seq->AppendCallback([] { SFXMgr::S()->Effect(EffectSound::EventWin); });
+  Pulse();
+  m_seq->AppendInterval(Frames(13));
+  m_seq->Append(engine::MoveToAnchoredY(m_rtContainer, down, Frames(19)));
+  m_seq->Append(engine::MoveToAnchoredY(m_rtContainer, down * 1.03f, Frames(7)));
+  m_seq->Append(engine::MoveToAnchoredY(m_rtContainer, down, Frames(9)));
+  Sweep(Frames(42));
+  m_seq->AppendInterval(Frames(3));
+  m_seq->Append(engine::ScaleTo(m_rtContainer, {1.08f, 1.08f, 1}, Frames(3)));
+  m_seq->AppendCallback([firework = m_firework] { firework->SetActive(true); });
+  Pulse();
+  m_seq->AppendInterval(Frames(75));
+  m_seq->OnComplete(engine::Bind<&LevelEventsStatusBar::StopWinAnim>(this));
+}
+
+void LevelEventsStatusBar::StopWinAnim() {
+  if (!std::exchange(m_bPlayWinAnim, false)) return;
+  m_buttonSkip->SetActive(false);
+  Settle();
+  GetObject()->SetActive(false);
+  std::exchange(m_playWinCallback, nullptr)();
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/shell/ui/BaseDialog.h"
+#include "game/tasks/journey/data/EventData.h"
+
+// Time or moves have run out.
+class LevelFailed : public UI_B::BaseDialog {
+ public:
+  static void Show() { Open<LevelFailed>(UI_B::UIDialogName::LevelEventsFailed); }
+
+ private:
+  void NewGame() { Again(EEnterType::NewGame); }
+  void Replay() { Again(EEnterType::Replay); }
+  void Again(EEnterType eEnterType);
+
+  METHODS(NewGame, Replay)
+};

@@ -1,0 +1,35 @@
+#include "game/tasks/journey/map/LevelEventsButton.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/tasks/journey/map/LevelEventsDialog.h"
+
+COMPONENT(LevelEventsButton)
+
+void LevelEventsButton::OnStart() {
+  auto& events = *TaskLevelEvents::S();
+  if (!events.IsPlaying() || UI_B::DataMgr::S()->player->totalWinCount == 0) return GetObject()->SetActive(false);
+  m_imageIcon->SetSprite(events.GetEventIcon());
+  m_goNew->SetActive(events.isNewEvent && !events.CheckComplete());
+}
+
+void LevelEventsButton::OnFrame() {
+  m_timer += engine::Clock::DeltaTime();
+  if (m_timer < 1) return;
+  m_timer = 0;
+  m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
+  if (!TaskLevelEvents::S()->IsPlaying()) GetObject()->SetActive(false);
+}
+
+void LevelEventsButton::Open() {
+  auto& events = *TaskLevelEvents::S();
+  if (!events.IsPlaying()) return;
+  events.isNewEvent = false;
+  events.eEventLevelEntry = TaskLevelEvents::EEventLevelEntry::play_open_into;
+  m_goNew->SetActive(false);
+  LevelEventsDialog::Show(TaskLevelEvents::EEventEntry::Play_Open, nullptr);
+}

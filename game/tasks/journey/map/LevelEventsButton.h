@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+// Leads to the season's map. Not there while there is none.
+class LevelEventsButton : public engine::Component {
+ protected:
+  void OnStart() override;
+  void OnFrame() override;
+
+ private:
+  void Open();
+
+  engine::Ref<engine::Text> m_textTime;
+  engine::Ref<engine::Image> m_imageIcon;
+  engine::Ref<engine::Object> m_goNew;
+  float m_timer = 1;  // since the time left was last written
+  FIELDS(m_textTime, m_imageIcon, m_goNew)
+  METHODS(Open)
+};

@@ -1,0 +1,81 @@
+#include "game/tasks/journey/map/LevelEventsDialog.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/Register.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Gradient.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/TAEvents.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/tasks/journey/map/LevelEventsBadgesDialog.h"
+
+using UI_B::TAData;
+using UI_B::UIMgr;
+
+COMPONENT(LevelEventsDialog)
+
+void LevelEventsDialog::Show(TaskLevelEvents::EEventEntry, engine::Callback<> callback) {
+  auto& events = *TaskLevelEvents::S();
+  events.playClassicCount = 0;
+  if (!events.isEventsFirstBtn) {
+    events.isEventsFirstBtn = true;
+    UIMgr::S()->CloseAllUIDialog();
+    return events.Play(EEnterType::FirstGame);
+  }
+  const auto dialog = Open<LevelEventsDialog>(UI_B::UIDialogName::LevelEventsDialog);
+  if (!dialog) return callback();
+  dialog->m_closeCallback = std::move(callback);
+}
+
+void LevelEventsDialog::GoToGame() {
+  UIMgr::S()->CloseAllUIDialog();
+  auto& events = *TaskLevelEvents::S();
+  if (!events.IsEventsMode()) events.Play(EEnterType::FirstGame);
+}
+
+void LevelEventsDialog::OnStart() {
+  auto& events = *TaskLevelEvents::S();
+  m_goNew->SetActive(events.isNewBadge);
+  m_textTitle->SetText(events.GetThemeTittleName(-1, "tittle"));
+  const std::string play = events.CheckComplete()  ? Loc::Get("Close")
+                           : events.IsEventsMode() ? Loc::Get("Continue")
+                                                   : engine::Format(Loc::Get("PlayLevel"), events.GetCurrentLevel());
+  for (const auto& text : m_textPlay) text->SetText(play);
+  ShowTheme();
+}
+
+void LevelEventsDialog::ShowTheme() {
+  auto& events = *TaskLevelEvents::S();
+  m_imageTime->SetSprite(events.GetThemeSprite("Events_time"));
+  m_imageTopLine->SetSprite(events.GetThemeSprite("events_xianshang"));
+  m_imageBottomLine->SetSprite(events.GetThemeSprite("events_xianxia"));
+  m_imageBadges->SetSprite(events.GetThemeSprite("medal_5"));
+  const EventTheme& theme = events.GetCurEventsData()->themeInfos;
+  for (const auto& gradient : m_gradients) gradient->SetKeys({{0, theme.fram2}, {0.5f, theme.fram1}, {1, theme.fram2}});
+}
+
+void LevelEventsDialog::OnFrame() {
+  m_timer += engine::Clock::DeltaTime();
+  if (m_timer < 1) return;
+  m_timer = 0;
+  m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
+}
+
+void LevelEventsDialog::Play() { TaskLevelEvents::S()->CheckComplete() ? Close() : GoToGame(); }
+
+void LevelEventsDialog::Badges() {
+  auto& events = *TaskLevelEvents::S();
+  events.isNewBadge = false;
+  m_goNew->SetActive(false);
+  LevelEventsBadgesDialog::Show();
+  events.badgeDialogCount = events.badgeDialogCount + 1;
+  TAData::Event::Send(TAData::Event::badges_show{events.badgeDialogCount});
+}
+
+void LevelEventsDialog::Close() {
+  BaseDialog::Close();
+  std::exchange(m_closeCallback, nullptr)();
+}

@@ -1,0 +1,46 @@
+#include "game/tasks/journey/news/BubbleNotification.h"
+
+#include "engine/motion/Animator.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/ui/UIMgr.h"
+
+using UI_B::UIMgr;
+
+COMPONENT(BubbleNotification)
+
+void BubbleNotification::Show(const std::string& text, engine::Callback<> closeCallback) {
+  const auto object = UIMgr::S()->OpenUINotification(UI_B::UINotificationName::BubbleNotification);
+  if (!object) return closeCallback();
+  const auto bubble = object->Get<BubbleNotification>();
+  bubble->m_strHint = text;
+  bubble->m_closeCallback = std::move(closeCallback);
+}
+
+void BubbleNotification::OnStart() {
+  Listen(true);
+  m_textHint->SetText(m_strHint);
+  CallLater(engine::Bind<&BubbleNotification::End>(this), engine::GetLength(*m_animator->GetClips().front()));
+}
+
+void BubbleNotification::OnDestroy() { Listen(false); }
+
+void BubbleNotification::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  const auto change = [&](auto message, auto listener) {
+    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
+  };
+  change(UI_B::UIPageMessage::UIDialogDidShow, engine::Bind<&BubbleNotification::OnUIDialogDidShow>(this));
+  change(UI_B::GameMessage::OnGameStart, engine::Bind<&BubbleNotification::OnGameStart>(this));
+}
+
+void BubbleNotification::OnUIDialogDidShow(int, const engine::Values&) {
+  if (UIMgr::S()->GetOpenedUIDialogCount() == 1) End();
+}
+
+void BubbleNotification::End() {
+  Leave();
+  std::exchange(m_closeCallback, nullptr)();
+}

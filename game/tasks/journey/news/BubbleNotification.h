@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "game/shell/ui/BaseDialog.h"
+
+namespace engine {
+class Animator;
+class Text;
+}  // namespace engine
+
+// Says something beside the toolbar for as long as its clip runs, or until there is something else to look at.
+class BubbleNotification : public UI_B::BaseDialog {
+ public:
+  static void Show(const std::string& text, engine::Callback<> closeCallback);
+  void OnBackPressed() override {}
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void Listen(bool listens);
+  void OnUIDialogDidShow(int key, const engine::Values& param);
+  void OnGameStart(int, const engine::Values&) { End(); }
+  void End();
+
+  engine::Ref<engine::Animator> m_animator;
+  engine::Ref<engine::Text> m_textHint;
+  std::string m_strHint;
+  engine::Callback<> m_closeCallback;
+  FIELDS(m_animator, m_textHint)
+};

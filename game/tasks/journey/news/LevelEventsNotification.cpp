@@ -1,0 +1,34 @@
+#include "game/tasks/journey/news/LevelEventsNotification.h"
+
+#include "engine/scene/Register.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/tasks/journey/LevelEventsStatusBar.h"
+
+COMPONENT(LevelEventsNotification)
+
+void LevelEventsNotification::Show(engine::Callback<> closeCallback) {
+  const auto object = UI_B::UIMgr::S()->OpenUINotification(UI_B::UINotificationName::LevelEventsNotification);
+  if (!object) return closeCallback();
+  object->Get<LevelEventsNotification>()->m_closeCallback = std::move(closeCallback);
+}
+
+void LevelEventsNotification::OnStart() {
+  Nubra::EventSystem::S()->Register(UI_B::UIPageMessage::UIDialogDidShow,
+                                    engine::Bind<&LevelEventsNotification::OnUIDialogDidShow>(this));
+  if (!LevelEventsStatusBar::S) return End();
+  LevelEventsStatusBar::S->PlayNotifyAnim(engine::Bind<&LevelEventsNotification::End>(this));
+}
+
+void LevelEventsNotification::OnDestroy() {
+  Nubra::EventSystem::S()->UnRegister(UI_B::UIPageMessage::UIDialogDidShow,
+                                      engine::Bind<&LevelEventsNotification::OnUIDialogDidShow>(this));
+}
+
+void LevelEventsNotification::Skip() { LevelEventsStatusBar::S ? LevelEventsStatusBar::S->StopNotifyAnim() : End(); }
+
+void LevelEventsNotification::End() {
+  Leave();
+  std::exchange(m_closeCallback, nullptr)();
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "game/shell/ui/BaseDialog.h"
+
+// Lets the bar of a level come in. A tap anywhere, or a dialog, puts it in its place.
+class LevelEventsNotification : public UI_B::BaseDialog {
+ public:
+  static void Show(engine::Callback<> closeCallback);
+  void OnBackPressed() override { Skip(); }
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void Skip();
+  void OnUIDialogDidShow(int, const engine::Values&) { Skip(); }
+  void End();
+
+  engine::Callback<> m_closeCallback;
+  METHODS(Skip)
+};
