@@ -22,6 +22,7 @@ class PreparedGame {
     for (const auto& [key, value] : player) store->SetInt(key, value);
     store->SetInt("Public_Task_PreDay", 1904256000);
     store->SetString("Task_5_Progress", goals);
+    store->SetString("Task_2_LastVersion", "99.0.0");  // a new version would bring its bonus
     store->Save();
   }
 

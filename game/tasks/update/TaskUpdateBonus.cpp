@@ -1,0 +1,73 @@
+#include "game/tasks/update/TaskUpdateBonus.h"
+
+#include "engine/core/Log.h"
+#include "game/data/ABTestMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/data/S3Config.h"
+#include "game/data/Settings.h"
+#include "game/framework/Utils.h"
+#include "game/native/KQJni.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/tasks/update/UpdateBonusDialog.h"
+#include "game/themes/Theme.h"
+
+using UI_B::DataMgr;
+using UI_B::GameMgr;
+
+TASK(TaskUpdateBonus)
+
+static constexpr const char* kFunctionDefaultVersion = "1.0.0";  // of players who were there before versions were kept
+static constexpr const char* kLastVersion = "LastVersion";
+static constexpr const char* kHasUpdateBonus = "HasUpdateBonus";
+
+TaskUpdateBonus::TaskUpdateBonus() {
+  taskId = TaskID::UpdateBonus;
+  taskName = "UpdateBonus";
+  taskAppLaunchPriority = TaskAppLaunchPriority::UpdateBonus;
+  isAppLaunchForceToShow = true;
+}
+
+std::optional<std::string> TaskUpdateBonus::GetIsUpgradeFromAppVersion() const {
+  const std::string current = KQJni::GetAppVersion();
+  std::string last = GetSettingString(kLastVersion);
+  if (last.empty()) {
+    last = TasksMgr::GetCurrentLevel() > 1 ? kFunctionDefaultVersion : current;
+    SetSettingString(kLastVersion, last, false, true);
+  }
+  engine::Log::Info("lastVersion:" + last + " currentVersion:" + current);
+  if (Utils::ConvertVersionStringToNumber(last) >= Utils::ConvertVersionStringToNumber(current)) return std::nullopt;
+  return last;
+}
+
+// Events have always one suit now.
+static void EndOldEvent() {
+  using CardGame::Spider::GameMode;
+  UI_B::Settings& settings = *DataMgr::S()->settings;
+  GameMgr& game = *GameMgr::S();
+  if (game.GetCurGameType() != GameMgr::GameType::Events || settings.suit == GameMode::OneSuit) return;
+  game.ClearSave();
+  settings.suit = settings.switchSuit = GameMode::OneSuit;
+  game.SetCurGameType(GameMgr::GameType::Normal);
+}
+
+void TaskUpdateBonus::OnStart() {
+  const auto last = GetIsUpgradeFromAppVersion();
+  if (!last) return;
+  SetHasUpdateBonus(true);
+  DataMgr::S()->theme->OnAppUpgrade(*last);
+  DataMgr::S()->player->OnAppUpgrade();
+  ABTestMgr::S()->OnAppUpgrade();
+  SetSettingString(kLastVersion, KQJni::GetAppVersion(), false, true);
+  EndOldEvent();
+}
+
+// --- The bonus. It isn't part of a backup, so no other device brings it again.
+
+void TaskUpdateBonus::SetHasUpdateBonus(bool has) const { SetSettingBool(kHasUpdateBonus, has, false, false); }
+bool TaskUpdateBonus::HasAppLaunchNotificationUI() { return GetSettingBool(kHasUpdateBonus); }
+
+void TaskUpdateBonus::ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  SetHasUpdateBonus(false);
+  UpdateBonusDialog::Show(DataMgr::S()->s3Config->GetUpdateBonusThisVersion(), finishedCallback);
+}

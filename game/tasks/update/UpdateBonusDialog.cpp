@@ -1,0 +1,29 @@
+#include "game/tasks/update/UpdateBonusDialog.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/data/DataMgr.h"
+#include "game/data/Player.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+COMPONENT(UpdateBonusDialog)
+
+void UpdateBonusDialog::Show(int num, engine::Callback<> closeCallback) {
+  const auto dialog = Open<UpdateBonusDialog>(UI_B::UIDialogName::UpdateBonusDialog);
+  if (!dialog) return closeCallback();
+  dialog->bonusNum = num;
+  dialog->closeCallback = std::move(closeCallback);
+}
+
+void UpdateBonusDialog::OnStart() {
+  m_rewardValueText->SetText("+" + std::to_string(bonusNum));
+  UI_B::DataMgr::S()->player->coins += bonusNum;
+}
+
+void UpdateBonusDialog::OnClaim() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  UI_B::UIMgr::S()->AddCoins(bonusNum, {});
+  Leave();
+  std::exchange(closeCallback, nullptr)();
+}
