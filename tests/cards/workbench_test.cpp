@@ -6,6 +6,7 @@
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/workbench/OldDeals.h"
 #include "game/cards/workbench/SolutionTree.h"
+#include "tests/cards/Position.h"
 
 namespace CardGame::Spider {
 namespace {
@@ -28,6 +29,27 @@ TEST(SolutionTree, KnowsTheWayToEachStep) {
   }
   EXPECT_GT(followers, 0u);
   EXPECT_EQ(followers, waysBack);
+}
+
+TEST(SolidCards, AreNotDugOutFromUnderEachOther) {
+  Table table({}, GameMode::FourSuit);
+  table.Deserialize(Position{{"#KS !9H !8H 7C 6C"}}.GetSnapshot());
+  Card* const six = table.tableau.piles[0].GetCardAtIndex(4);
+  Card* const eight = table.tableau.piles[0].GetCardAtIndex(2);
+  Card* const nine = table.tableau.piles[0].GetCardAtIndex(1);
+  std::vector<Card*> cover;
+  EXPECT_EQ(table.GetCoverCards(eight, cover), 1);
+  EXPECT_EQ(cover, std::vector{six});
+  EXPECT_EQ(table.GetCoverCards(nine, cover), -1);
+  EXPECT_TRUE(cover.empty());
+
+  std::map<Card::Value, Card*> solid;
+  EXPECT_TRUE(SpiderAISolutions::TryAddSolidCards(table, solid, eight));
+  EXPECT_EQ(six->eSortType, ECardSortType::Pending);
+  EXPECT_FALSE(SpiderAISolutions::TryAddSolidCards(table, solid, nine));
+  EXPECT_TRUE(SpiderAISolutions::TryAddSolidCards(table, solid, six));
+  EXPECT_FALSE(SpiderAISolutions::TryAddSolidCards(table, solid, eight)) << "a solid card lies on it now";
+  EXPECT_EQ(solid.size(), 2u);
 }
 
 TEST(OldDeals, TellTheirSteps) {

@@ -44,6 +44,15 @@ class Collection : public SpiderRegion {
  public:
   explicit Collection(int index)
       : SpiderRegion(Type::Collection, index), piles(MakePiles<Const::Spider::kCollectionPiles>(this)) {}
+  // Thirteen of the cards on each pile, face down.
+  Collection(const std::vector<Card*>& cards, int index) : Collection(index) {
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+      Pile& pile = piles.at(i / Const::CardCommon::kValues);
+      pile.AddCard(cards[i]);
+      cards[i]->pile = &pile;
+      cards[i]->faceUp = false;
+    }
+  }
   std::array<Pile, Const::Spider::kCollectionPiles> piles;
 };
 

@@ -92,6 +92,9 @@ class Table {
   // The runs that lie on the node's run, the top one first.
   std::vector<CardGroup> GetCardGroups(CardNode startNode) const;
   std::vector<Card*> GetCoverCards(CardNode startNode) const;
+  // The number of the run, 0 for the top one, in which the card lies on another; -1 when it lies on none. Gives the top
+  // run's cards, without its undermost, to a card of the run below, and nothing to any other.
+  static int GetCoverCards(const Card* card, std::vector<Card*>& coverCards);
   std::vector<CardGroup> GetActiveCardGroups() const;
   void ClearCardState();
   void RefreshCardState();

@@ -146,6 +146,8 @@ class Round : public engine::Target, private SavedRound {
   int GetScore() const { return m_scores; }
   void SetScore(int score) { m_scores = score; }
   bool IsDirty() const { return m_isDirty; }
+  // The table before the wand was last used, as text.
+  const std::string& GetOldSnapshot() const { return m_oldSnapshot; }
   int GetTotalMagic() const { return m_magic_free + m_magic_coin + m_magic_ad; }
   // Collected runs and those that still lie complete on the tableau.
   int GetCollectCount() const { return m_table->GetCollectionPileCount(); }
@@ -189,6 +191,7 @@ class Round : public engine::Target, private SavedRound {
   bool m_isNoMove = false;
   bool m_bEventCompletedMove = false;
   std::unique_ptr<Table> m_table;
+  std::string m_oldSnapshot;
   SpiderSteps m_userSteps;  // the newest last
   float m_lastTime = 0;
   mutable std::optional<engine::JsonValue> m_userExtraInfo;  // m_userExtraData, once it was read

@@ -213,6 +213,7 @@ std::shared_ptr<UserStep> Round::PlayOneStep() {
 
 Card* Round::CanMagic() {
   if (!m_table->IsAtRest()) return nullptr;
+  m_oldSnapshot = m_table->Serialize();
   const auto step = m_solutions->OnUseMagic(*m_table);
   if (!step) {
     SetUserExtraInfo("DoMagic", "false");  // or the game would never be saved again

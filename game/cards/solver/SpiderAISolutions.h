@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 #include <limits>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -54,6 +55,9 @@ class SpiderAISolutions : public SpiderSolutions {
   // Two more ways to choose the wand's cards: those that the player would miss least, and any.
   std::shared_ptr<UserStep> OnUseMagic_Smart(Table& table);
   std::shared_ptr<UserStep> RandomMagic(Table& table);
+  // Marks a card that should stay, and those that lie on it as ones that may rather go. Refuses one that lies open
+  // under others which should stay themselves.
+  static bool TryAddSolidCards(Table& table, std::map<Card::Value, Card*>& solidCards, Card* card);
   // Turns up all cards.
   static std::shared_ptr<UserStep> OnUseFlipLight(Table& table);
   int CalcTableScoreMagic(Table& table) const;

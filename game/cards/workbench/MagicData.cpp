@@ -59,6 +59,14 @@ static const auto& PickAny(const List& list) {
   return list[static_cast<std::size_t>(engine::Random::Range(0, static_cast<int>(list.size())))];
 }
 
+Card::Suit MagicData::RandSuit() const {
+  std::vector<Card::Suit> present;
+  for (const Card::Suit suit : {Card::Spade, Card::Heart, Card::Club, Card::Diamond}) {
+    if (ContainsSuit(suit)) present.push_back(suit);
+  }
+  return present.empty() ? Card::Spade : PickAny(present);
+}
+
 std::vector<Card*> MagicData::RandCardList() const {
   std::vector<int> whole;
   for (int suit = 0; suit < kSuits; ++suit) {

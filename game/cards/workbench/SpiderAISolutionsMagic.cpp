@@ -194,6 +194,24 @@ class SpiderAISolutions::MagicPlan {
   UserSteps m_parked;
 };
 
+bool SpiderAISolutions::TryAddSolidCards(Table& table, std::map<Card::Value, Card*>& solidCards, Card* card) {
+  std::vector<Card*> over = table.GetOverCard(card);
+  ECardSortType mark = ECardSortType::Pending;
+  if (card->canTouch) {
+    mark = ECardSortType::Bye;
+    if (over.size() > 1) over.erase(over.begin());
+  } else if (card->faceUp) {
+    const auto isSolid = [](const Card* cover) { return cover->eSortType == ECardSortType::Solid; };
+    if (table.GetCoverCards(card, over) < 0 || std::any_of(over.begin(), over.end(), isSolid)) return false;
+  }
+  card->eSortType = ECardSortType::Solid;
+  solidCards[card->value] = card;
+  for (Card* other : over) {
+    if (other->eSortType == ECardSortType::None) other->eSortType = mark;
+  }
+  return true;
+}
+
 std::shared_ptr<UserStep> SpiderAISolutions::OnUseMagic_Smart(Table& table) {
   std::vector<Card*> cards = MagicPlan(table, m_define.magicPlayer).Choose();
   if (cards.empty()) {

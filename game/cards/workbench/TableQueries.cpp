@@ -147,6 +147,23 @@ std::vector<Card*> Table::GetCoverCards(CardNode startNode) const {
   return cover;
 }
 
+int Table::GetCoverCards(const Card* card, std::vector<Card*>& coverCards) {
+  coverCards.clear();
+  const CardNode self = CardNode::Of(card);
+  if (!self) return -1;
+  int found = -1;
+  int number = 0;
+  std::vector<Card*> top;
+  ForEachRun(*self.pile, [&](int low, int count) {
+    const int high = low + count - 1;
+    for (int height = high; number == 0 && height > low; --height) top.push_back(self.pile->GetCardAtIndex(height));
+    if (self.height > low && self.height <= high) found = number;
+    ++number;
+  });
+  if (found == 1) coverCards = std::move(top);
+  return found;
+}
+
 std::vector<CardGroup> Table::GetActiveCardGroups() const {
   std::vector<CardGroup> groups;
   for (const Pile& pile : tableau.piles) {
