@@ -2,7 +2,7 @@
 #include "engine/core/Log.h"
 #include "game/ads/ADMgr.h"
 #include "game/data/KeyPrefsMgr.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 #include "game/framework/Utils.h"
 
 using UI_B::TAData;

@@ -10,7 +10,7 @@
 #include "game/analytics/services/BVSta.h"
 #include "game/data/DataMgr.h"
 #include "game/data/JsonHelper.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/billing/BVIAP.h"

@@ -1,7 +1,7 @@
 #include "game/dialogs/VideoOffer.h"
 
 #include "game/ads/ADMgr.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 
 namespace UI_B {
 

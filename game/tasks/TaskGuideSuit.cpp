@@ -1,6 +1,6 @@
 #include "game/tasks/TaskGuideSuit.h"
 
-#include "game/dialogs/GuideSuitDialog.h"
+#include "game/dialogs/help/GuideSuitDialog.h"
 #include "game/shell/ui/UIMgr.h"
 
 TASK(TaskGuideSuit)

@@ -1,7 +1,7 @@
 #include "game/tasks/TaskLanguageSetting.h"
 
 #include "engine/text/Language.h"
-#include "game/dialogs/LanguagesDialog.h"
+#include "game/dialogs/settings/LanguagesDialog.h"
 
 TASK(TaskLanguageSetting)
 

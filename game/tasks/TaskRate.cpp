@@ -1,6 +1,6 @@
 #include "game/tasks/TaskRate.h"
 
-#include "game/dialogs/RateDialog.h"
+#include "game/dialogs/result/RateDialog.h"
 
 TASK(TaskRate)
 

@@ -1,7 +1,7 @@
 #include "game/themes/ButtonTheme.h"
 
 #include "engine/scene/Register.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/themes/Theme.h"

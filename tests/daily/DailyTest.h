@@ -8,7 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/ui/UIMgr.h"

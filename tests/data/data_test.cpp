@@ -7,13 +7,13 @@
 #include "engine/storage/KeyStore.h"
 #include "game/cards/round/Round.h"
 #include "game/data/ABTestMgr.h"
-#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Difficulty.h"
-#include "game/data/GameInfo.h"
-#include "game/data/Player.h"
-#include "game/data/Record.h"
-#include "game/data/Settings.h"
+#include "game/data/records/AdInfo.h"
+#include "game/data/records/GameInfo.h"
+#include "game/data/records/Player.h"
+#include "game/data/records/Record.h"
+#include "game/data/records/Settings.h"
 #include "game/framework/settings/PlayerBackupData.h"
 
 using CardGame::Spider::GameMode;

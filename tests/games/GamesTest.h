@@ -11,7 +11,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/ads/ADMgr.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/timers/TimerDriver.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/shell/GameDefines.h"

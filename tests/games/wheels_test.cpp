@@ -5,7 +5,7 @@
 #include "game/ads/shop/CoinShopDialog.h"
 #include "game/daily/games/LuckySpinDialog.h"
 #include "game/daily/games/LuckySpinDialogA.h"
-#include "game/data/AdInfo.h"
+#include "game/data/records/AdInfo.h"
 #include "tests/games/GamesTest.h"
 
 using namespace UI_B;

@@ -19,7 +19,7 @@
 #include "game/cards/round/Round.h"
 #include "game/cards/solver/SpiderSolutions.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/framework/timers/TimerDriver.h"
 #include "game/shell/flow/GameMgr.h"

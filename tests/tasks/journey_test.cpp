@@ -4,7 +4,7 @@
 #include "engine/core/Json.h"
 #include "game/cards/deals/BuiltinRound.h"
 #include "game/cards/round/Round.h"
-#include "game/data/Settings.h"
+#include "game/data/records/Settings.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 #include "tests/daily/DailyTest.h"

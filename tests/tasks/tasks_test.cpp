@@ -5,7 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/storage/KeyStore.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/tasks/BasicTask.h"

@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/storage/KeyStore.h"
 #include "game/cards/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/GameDefines.h"
 #include "game/tasks/wins/TaskCollectWinAni.h"
 #include "game/themes/Theme.h"

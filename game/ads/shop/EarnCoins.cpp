@@ -1,7 +1,7 @@
 #include "game/ads/shop/EarnCoins.h"
 
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/ui/UIMgr.h"
 
 namespace UI_B {

@@ -9,7 +9,7 @@
 #include "game/daily/challenge/MedalRoomDialog.h"
 #include "game/daily/challenge/MonthBar.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Record.h"
+#include "game/data/records/Record.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/native/KQJni.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 #include "game/shell/sounds/SFXMgr.h"
 
 namespace UI_B {

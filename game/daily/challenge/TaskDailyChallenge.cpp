@@ -9,7 +9,7 @@
 #include "game/daily/challenge/InGameDailyChallengeDialog.h"
 #include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/shell/NotificationMgr.h"
 #include "game/shell/flow/GameMgr.h"

@@ -8,8 +8,8 @@
 #include "game/daily/chests/StarChestDialog.h"
 #include "game/daily/chests/WinRewardDialog.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/Player.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/themes/Theme.h"
 

@@ -4,9 +4,9 @@
 #include "game/ads/ADMgr.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/daily/games/UIFlipCardDialog.h"
-#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
+#include "game/data/records/AdInfo.h"
 
 namespace UI_B {
 

@@ -4,9 +4,9 @@
 #include "game/ads/ADMgr.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/daily/games/LuckySpinDialog.h"
-#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
+#include "game/data/records/AdInfo.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 

@@ -7,7 +7,7 @@
 #include "game/cards/round/Round.h"
 #include "game/daily/games/GameGoalDialog.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/ui/ControlBlock.h"
 #include "game/table/SpiderTableCanvas.h"

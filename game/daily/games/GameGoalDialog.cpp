@@ -6,7 +6,7 @@
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/EarnCoins.h"
 #include "game/analytics/VoStaRecord.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"

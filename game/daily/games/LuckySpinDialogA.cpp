@@ -9,10 +9,10 @@
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/EarnCoins.h"
 #include "game/analytics/VoStaRecord.h"
-#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/AdInfo.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/ControlBlock.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Settings.h"
+#include "game/data/records/Settings.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 

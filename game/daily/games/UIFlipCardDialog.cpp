@@ -7,9 +7,9 @@
 #include "engine/ui/Image.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/EarnCoins.h"
-#include "game/data/AdInfo.h"
 #include "game/data/DataMgr.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/AdInfo.h"
 #include "game/shell/sounds/SFXMgr.h"
 
 using engine::Bind;

@@ -9,7 +9,7 @@
 #include "game/data/DataMgr.h"
 #include "game/data/GameTable.h"
 #include "game/data/JsonHelper.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"

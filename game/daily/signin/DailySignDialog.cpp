@@ -12,7 +12,7 @@
 #include "game/daily/signin/DailySignDay.h"
 #include "game/daily/signin/TaskDailySign.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/shell/behaviours/ButtonPrefab.h"
 #include "game/shell/sounds/SFXMgr.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/cards/GameTypes.h"
-#include "game/dialogs/GameOverNotification.h"
+#include "game/dialogs/notices/GameOverNotification.h"
 #include "game/shell/page/SlidingBar.h"
 
 namespace CardGame {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/tasks/levels/TrophyDialog.h"
 #include "game/tasks/levels/TrophyItem.h"
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Slider.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/effects/TokensFlyEffect.h"
 #include "game/tasks/levels/ButtonTrophy.h"
 

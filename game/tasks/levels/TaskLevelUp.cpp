@@ -1,7 +1,7 @@
 #include "game/tasks/levels/TaskLevelUp.h"
 
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/native/services/BVGamePlugin.h"
 #include "game/tasks/levels/LevelUpDialog.h"
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/text/Loc.h"
 #include "game/tasks/levels/TrophyItem.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 
 using UI_B::Player;
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/tasks/push/Reminder.h"
 
 using NoticeType = BVSta_Android::NoticeType;

@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/UIMgr.h"
 

@@ -1,6 +1,6 @@
 #include "game/tasks/wins/TaskCollectWinAni.h"
 
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/tasks/wins/FirstGainAniDialog.h"
 #include "game/themes/Theme.h"
 #include "game/themes/wins/AniCollectionDialog.h"

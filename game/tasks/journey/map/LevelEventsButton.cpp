@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Player.h"
+#include "game/data/records/Player.h"
 #include "game/tasks/journey/map/LevelEventsDialog.h"
 
 COMPONENT(LevelEventsButton)

@@ -6,7 +6,7 @@
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"

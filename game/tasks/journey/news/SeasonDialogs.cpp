@@ -6,8 +6,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/DataMgr.h"
-#include "game/data/Settings.h"
-#include "game/data/TAEvents.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/Settings.h"
 #include "game/shell/text/Loc.h"
 #include "game/tasks/journey/map/LevelEventsDialog.h"
 

@@ -1,0 +1,33 @@
+#include "game/data/records/Settings.h"
+
+#include "game/data/S3Config.h"
+#include "game/framework/Utils.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+
+namespace UI_B {
+
+static bool IsNarrow() { return !Settings::IsWideScreen(); }
+
+static void EndGuideHint(const bool& autoHint) {
+  if (autoHint) return;
+  if (const auto table = GameMgr::S()->playingTableUI) table->CancelGuideHint(true);
+}
+
+Settings::Settings()
+    : challengeStatus("Setting_challengeStatus", &IsNarrow), autoHint("Setting_autoHint", true, &EndGuideHint) {}
+
+bool Settings::GetEnableEventEntry() const {
+  return DataMgr::S()->s3Config->GetEvent_OpenInLevel() && m_enableEventEntry;
+}
+
+bool Settings::IsWideScreen() {
+  const glm::vec2 size = Utils::GetCanvasSize();
+  return size.x != 0 && size.y / size.x < 1.5f;
+}
+
+void Settings::OnNewGame() {
+  if (suit != switchSuit) suit = switchSuit;
+}
+
+}  // namespace UI_B

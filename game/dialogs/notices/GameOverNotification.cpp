@@ -1,0 +1,40 @@
+#include "game/dialogs/notices/GameOverNotification.h"
+
+#include "engine/scene/Register.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/ui/UIMgr.h"
+
+namespace UI_B {
+
+COMPONENT(GameOverNotification)
+
+static constexpr auto kName = UINotificationName::GameOverNotification;
+
+void GameOverNotification::Show(engine::Callback<SpiderType> closeCallback) {
+  if (const auto notice = UIMgr::S()->OpenUINotification(kName)) {
+    notice->Get<GameOverNotification>()->m_closeCallback = std::move(closeCallback);
+  }
+}
+
+void GameOverNotification::Hide(bool animated) {
+  if (!animated) return UIMgr::S()->CloseUINotification(kName);
+  if (const auto notice = UIMgr::S()->GetOpenedUINotificationByName(kName)) {
+    notice->Get<GameOverNotification>()->Close();
+  }
+}
+
+void GameOverNotification::OnStart() {
+  SlidingNotice::OnStart();
+  const bool isEvent = GameMgr::S()->GetCurGameType() == GameMgr::GameType::Events;
+  m_buttonNewGame->SetActive(isEvent);
+  m_buttonMagic->SetActive(!isEvent);
+}
+
+void GameOverNotification::Choose(SpiderType type) {
+  if (!Answer()) return;
+  // The wand's offer takes its place at once.
+  type == SpiderType::Magic ? Leave() : SlideOut();
+  m_closeCallback(type);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,25 @@
+#include "game/dialogs/notices/SlidingNotice.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+
+namespace UI_B {
+
+void SlidingNotice::OnStart() {
+  m_shownY = m_mainContainer->GetAnchoredPosition().y;
+  m_mainContainer->SetAnchoredPosition(glm::vec2(m_mainContainer->GetAnchoredPosition().x, GetHiddenY()));
+  engine::MoveToAnchoredY(m_mainContainer, m_shownY, 0.4f)->SetEase(engine::Ease::OutBack);
+}
+
+float SlidingNotice::GetHiddenY() const { return m_shownY - m_mainContainer->GetHeight(); }
+
+bool SlidingNotice::Answer() { return !std::exchange(m_isAnswered, true); }
+
+void SlidingNotice::SlideOut() {
+  GetObject()->GetOrAdd<engine::Group>()->SetTouchable(false);
+  engine::Tween::KillOf(m_mainContainer);
+  engine::MoveToAnchoredY(m_mainContainer, GetHiddenY(), 0.2f)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+}
+
+}  // namespace UI_B

@@ -1,0 +1,250 @@
+#include "game/dialogs/result/ResultDialog.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "game/ads/ADMgr.h"
+#include "game/ads/shop/MoreGamePage.h"
+#include "game/cards/round/Round.h"
+#include "game/daily/chests/ResultRewardDialog.h"
+#include "game/data/DataMgr.h"
+#include "game/data/S3Config.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/AdInfo.h"
+#include "game/data/records/Player.h"
+#include "game/data/records/Record.h"
+#include "game/dialogs/settings/StatisticsDialog.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/framework/logs/DebugUtil.h"
+#include "game/native/services/BVCB.h"
+#include "game/shell/GameDefines.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/ControlBlock.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/table/behaviours/ScaleAction.h"
+#include "game/tasks/guide/TaskGuide.h"
+#include "game/tasks/journey/LevelEventsResult.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
+
+namespace UI_B {
+
+COMPONENT(ResultDialog)
+
+static constexpr glm::vec3 kGone{0, 0, 1};
+static constexpr const char* kBlock = "ResultDialog";
+static constexpr float m_unblockTime = 1.5f;  // seconds
+
+void ResultDialog::Show(engine::Callback<bool> closeCallback, bool showVideo, bool showInter) {
+  const auto dialog = BaseDialog::Open<ResultDialog>(UIDialogName::ResultDialog);
+  if (!dialog) return closeCallback(true);
+  dialog->m_closeCallback = std::move(closeCallback);
+  dialog->m_bShowVideo = showVideo;
+  dialog->m_bShowInter = showInter;
+}
+
+void ResultDialog::OnStart() {
+  auto& events = *Nubra::EventSystem::S();
+  events.Register(UIPageMessage::UIDialogDidShow, engine::Bind<&ResultDialog::OnUIDialogDidShow>(this));
+  events.Register(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
+  ++DataMgr::S()->adInfo->countTimesOfResultBox;
+  if (m_bShowInter) ShowInterstitial();
+  m_textReward->SetText("+" + std::to_string(GameDefines::S()->kWinCoins));
+  TaskLevelEvents::IsEventsMode() ? ShowLevel() : ShowRecords();
+  ShowOffer();
+  ShowMoreGames();
+  StartRoutine(Open());
+  StartRoutine(Unblock());
+}
+
+void ResultDialog::OnDestroy() {
+  auto& events = *Nubra::EventSystem::S();
+  events.UnRegister(UIPageMessage::UIDialogDidShow, engine::Bind<&ResultDialog::OnUIDialogDidShow>(this));
+  events.UnRegister(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
+}
+
+// --- Opening
+
+engine::Routine ResultDialog::Open() {
+  m_buttonDone->SetInteractable(false);
+  m_buttonFree->SetInteractable(false);
+  const float popped = PopIn();
+  if (m_goEvents->GetObject()->IsActive()) m_goEvents->Play(popped);
+  DebugUtil::Log("===== ResultDialog.Show ===== delay = " + std::to_string(popped));
+  co_await engine::Seconds(0.5f);
+  SFXMgr::S()->Effect(EffectSound::GameResult);
+  co_await engine::Seconds(popped - 0.5f);
+  m_buttonDone->SetInteractable(true);
+  m_buttonFree->SetInteractable(true);
+  if (m_offer == &m_highVideo) m_buttonFree->GetObject()->GetChild(0)->Get<ScaleAction>()->SetEnabled(true);
+}
+
+// Whoever tapped the cards of the win away must not hit a button that was not there yet.
+engine::Routine ResultDialog::Unblock() {
+  ControlBlock::Show(nullptr, kBlock, false, this);
+  co_await engine::Seconds(m_unblockTime);
+  ControlBlock::Hide(kBlock);
+}
+
+// Tells after how many seconds the last one has come.
+float ResultDialog::PopIn() {
+  float delay = 1.2f;
+  for (const auto& piece : m_animatedSubUI) {
+    if (!piece->IsActiveInScene()) continue;
+    const glm::vec3 scale = piece->GetLocalScale();
+    piece->SetLocalScale(kGone);
+    engine::ScaleTo(piece, scale, 0.3f)->SetDelay(delay);
+    delay += 0.05f;
+  }
+  return delay + 0.3f;
+}
+
+void ResultDialog::ShowInterstitial() {
+  const int position =
+      DataMgr::S()->player->IsShortTermNewwork() ? VoStaRecord::ad_inter_channelGameWin : VoStaRecord::ad_inter_gameWin;
+  ADMgr& ads = *ADMgr::S();
+  ads.QueryForInterstitial(position);
+  m_bShowInterAd = ads.ShowInterstitialAD(position, 0.3f);
+  TAData::Event::Send(TAData::Event::ad_should_show{position, "fullscreen"});
+  if (m_bShowInterAd) {
+    CallLater(engine::Bind(this, [this] { m_bShowInterAd = false; }), ads.GetInterstitialAdDelay(position));
+  }
+}
+
+void ResultDialog::ShowRecords() {
+  auto& events = *TaskLevelEvents::S();
+  if (const auto round = GameMgr::S()->GetRecordRound(); round && events.isEventExpired) {  // it is in no record
+    events.isEventExpired = false;
+    m_textScore->SetText(std::to_string(round->GetScore()));
+    m_textTime->SetText(Utils::FormatClock(round->GetTimePassed()));
+    m_textMoves->SetText(std::to_string(round->GetMoves()));
+    for (const auto& mark : {m_goScoreNew, m_goTimeNew, m_goMovesNew}) mark->SetActive(false);
+    return;
+  }
+  Record& records = *DataMgr::S()->record;
+  const auto& record = records.GetRoundRecord(records.lastRound);
+  m_textScore->SetText(std::to_string(record.score));
+  m_textTime->SetText(Utils::FormatClock(record.time));
+  m_textMoves->SetText(std::to_string(record.moves));
+  m_goScoreNew->SetActive(record.scoreNew);
+  m_goTimeNew->SetActive(record.timeNew);
+  m_goMovesNew->SetActive(record.movesNew);
+}
+
+void ResultDialog::ShowLevel() {
+  m_goRecords->SetActive(false);
+  m_goEvents->GetObject()->SetActive(true);
+  m_textDone->SetText(Loc::Get(TaskLevelEvents::S()->CheckComplete() ? "Continue" : "NextLevel"));
+}
+
+// --- More of the win's coins
+
+void ResultDialog::ShowOffer() {
+  if (m_bShowVideo && TaskGuide::S()->IsSingleTimeGuideWorking("x5Video", 3)) return ShowGift();
+  if (m_bShowVideo && m_highVideo.IsReady()) {
+    m_offer = &m_highVideo;
+    m_multiple = 7;
+  } else if (m_bShowVideo && m_normalVideo.IsReady()) {
+    m_offer = &m_normalVideo;
+    m_multiple = 5;
+  }
+  if (!m_offer) return StandAlone();
+  m_offer->Report(true);
+  m_goSingleDoneMask->SetActive(false);
+  m_textFreeMultiple->SetText("x" + std::to_string(m_multiple));
+}
+
+// The first time it needs no break, and a finger points at it.
+void ResultDialog::ShowGift() {
+  m_multiple = 5;
+  m_goSingleDoneMask->SetActive(false);
+  const auto count = m_textFreeMultiple->GetObject();
+  const auto video = count->GetParent()->Find("Video");
+  count->SetAnchoredPosition(video->GetAnchoredPosition());
+  video->SetActive(false);
+}
+
+void ResultDialog::StandAlone() {
+  m_buttonFree->GetObject()->SetActive(false);
+  m_goSingleDoneMask->SetActive(true);
+}
+
+void ResultDialog::Multiply() {
+  if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  if (!m_offer) return OnVideoDismiss(true);
+  m_offer->Watch(engine::Bind<&ResultDialog::OnVideoDismiss>(this), true);
+}
+
+void ResultDialog::OnVideoDismiss(bool isWatched) {
+  if (!isWatched) return;
+  m_isMultiplied = true;
+  const int base = GameDefines::S()->kWinCoins;
+  Player& player = *DataMgr::S()->player;
+  player.coins += base * (m_multiple - 1);
+  player.undisplayedCoins += base * (m_multiple - 1);
+  StandAlone();
+  const auto show = [this](float coins) { m_textReward->SetText("+" + std::to_string(static_cast<int>(coins))); };
+  engine::Count(this, static_cast<float>(base), static_cast<float>(base * m_multiple), 0.5f, engine::Bind(this, show))
+      ->SetDelay(0.2f);
+}
+
+// Others of the house, for somebody who has won a few deals today.
+void ResultDialog::ShowMoreGames() {
+  const int wins = DataMgr::S()->s3Config->GetMoreGameEntranceLevelLimit();
+  if (wins < 0 || DataMgr::S()->player->dailyWinCount <= wins) return;
+  const auto games = BVCB::GetMoreGames();
+  m_moreGames->GetParent()->SetActive(!games.empty());
+  const auto blueprint = UIMgr::S()->GetUIComponentPrefab(UIComponentName::MoreGameCell);
+  for (const auto& game : games) blueprint->Make(m_moreGames)->Get<MoreGameCell>()->InitData(game, false);
+}
+
+// --- Leaving
+
+void ResultDialog::Done() {
+  if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
+  m_buttonDone->SetInteractable(false);
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  if (m_bShowVideo && !m_isMultiplied && ResultRewardDialog::IsDue()) return OpenChest();
+  FlyCoins();
+}
+
+// A last offer for those who didn't take the first one.
+void ResultDialog::OpenChest() {
+  Leave();
+  ResultRewardDialog::Show([closeCallback = m_closeCallback] {
+    DataMgr::S()->player->undisplayedCoins = 0;
+    closeCallback(true);
+  });
+}
+
+void ResultDialog::FlyCoins() {
+  m_goEffect->SetActive(false);
+  engine::ScaleTo(m_buttonDone->GetObject(), kGone, 0.3f);
+  engine::ScaleTo(m_buttonFree->GetObject(), kGone, 0.3f);
+  ControlBlock::Show(nullptr, kBlock, false, this);
+  const auto flown = [this] {
+    engine::ScaleTo(GetObject(), kGone, 0.3f)->OnComplete(engine::Bind(this, [this] {
+      ControlBlock::Hide(kBlock);
+      Leave();
+      DataMgr::S()->player->undisplayedCoins = 0;
+      m_closeCallback(true);
+    }));
+  };
+  UIMgr::S()->AddCoins(DataMgr::S()->player->undisplayedCoins, m_textReward->GetObject()->GetChild(0)->GetPosition(),
+                       engine::Bind(this, flown), false);
+}
+
+void ResultDialog::Statistics() { StatisticsDialog::Show(); }
+
+// The celebration rests while something lies over it.
+void ResultDialog::OnUIDialogDidShow(int, const engine::Values&) { m_goEffect->SetActive(false); }
+void ResultDialog::OnUIDialogDidHide(int, const engine::Values&) {
+  m_goEffect->SetActive(UIMgr::S()->GetOpenedUIDialogCount() == 1);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,278 @@
+#include "game/dialogs/settings/SettingDialog.h"
+
+#include <algorithm>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/analytics/VoPush.h"
+#include "game/cards/Setting.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/data/DataMgr.h"
+#include "game/data/S3Config.h"
+#include "game/data/events/TAEvents.h"
+#include "game/data/records/GameInfo.h"
+#include "game/data/records/Player.h"
+#include "game/data/records/Settings.h"
+#include "game/dialogs/help/RuleDialogs.h"
+#include "game/dialogs/result/RateDialog.h"
+#include "game/dialogs/settings/ChangeNameDialog.h"
+#include "game/dialogs/settings/LanguagesDialog.h"
+#include "game/dialogs/settings/StatisticsDialog.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/EventTriggerManager.h"
+#include "game/framework/events/Messages.h"
+#include "game/native/KQJni.h"
+#include "game/native/VoConst.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/home/InGameModeDialog.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/tasks/TaskGuideSuit.h"
+
+using CardGame::Setting;
+using EventTriggerSystem::EventTriggerManager;
+using EventTriggerSystem::TriggerEventEnum;
+
+namespace UI_B {
+
+COMPONENT(SettingDialog)
+
+static constexpr float kSlide = 0.25f;  // seconds
+
+static Settings& Chosen() { return *DataMgr::S()->settings; }
+
+static void Tell(Setting::Type changed) {
+  Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshSettings, {changed});
+}
+
+void SettingDialog::Show(SettingType type) {
+  const bool isHome = type == SettingType::HOME;
+  if (!Open<SettingDialog>(isHome ? UIDialogName::SettingDialog : UIDialogName::InGameSettingDialog)) return;
+  if (isHome) EventTriggerManager::S()->RegisterEvent(TriggerEventEnum::FirstStepGuide);
+}
+
+// --- Coming and going
+
+void SettingDialog::OnStart() {
+  if (m_settingType == SettingType::GAME) {
+    const float shownY = m_rtContainer->GetAnchoredPosition().y;
+    m_rtContainer->SetAnchoredPosition(glm::vec2(0, GetHiddenY()));
+    engine::MoveToAnchoredY(m_rtContainer, shownY, kSlide);
+  }
+  Listen(true);
+  m_textVersion->SetText(KQJni::GetAppVersion());
+  RefreshUI();
+  StartRoutine(ShowThatItScrolls());
+}
+
+void SettingDialog::OnDestroy() {
+  Listen(false);
+  EventTriggerManager::S()->UnRegisterEvent(TriggerEventEnum::FirstStepGuide);
+}
+
+float SettingDialog::GetHiddenY() const { return -1.5f * m_rtContainer->GetHeight(); }
+
+void SettingDialog::Close() {
+  if (m_settingType == SettingType::HOME) return BaseDialog::Close();
+  SFXMgr::S()->Basic(BasicSound::CloseDialog);
+  GetObject()->GetOrAdd<engine::Group>()->SetTouchable(false);
+  engine::MoveToAnchoredY(m_rtContainer, GetHiddenY(), kSlide)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+}
+
+// The desktop may have its own say on reminders.
+void SettingDialog::OnPause(bool paused) {
+  if (!paused) CallLater(engine::Bind<&SettingDialog::RefreshNotification>(this), 0.1f);
+}
+
+void SettingDialog::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  const auto refresh = engine::Bind<&SettingDialog::OnRefresh>(this);
+  for (const auto message : {DatasChangedMessage::RefreshName, DatasChangedMessage::RefreshSettings}) {
+    listens ? static_cast<void>(events.Register(message, refresh)) : events.UnRegister(message, refresh);
+  }
+}
+
+// --- What is shown
+
+void SettingDialog::OnRefresh(int, const engine::Values&) {
+  m_textName->SetText(DataMgr::S()->player->name);
+  ShowSwitch(m_buttonSound, Chosen().sound);
+}
+
+void SettingDialog::RefreshUI() {
+  const Settings& chosen = Chosen();
+  OnRefresh(0, {});
+  ShowSwitch(m_buttonHandMode, chosen.handMode);
+  ShowSwitch(m_buttonHint, chosen.autoHint);
+  ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
+  m_buttonChallenge->SetActive(!Settings::IsWideScreen());
+  Choose(m_goCardOption, GetShownSuits(), &SettingDialog::OnSuits);
+  const bool isChallenge = TaskDailyChallenge::S()->IsChallengeGame();
+  for (const std::size_t many : {2, 3}) m_goCardOption[many]->GetObject()->SetActive(!isChallenge);
+  Choose(m_goFontSize, chosen.fontSize ? 1 : 0, &SettingDialog::OnCardSize);
+  Choose(m_goAnimationSpeed, chosen.animationSpeed, &SettingDialog::OnSpeed);
+  RefreshNotification();
+  RefreshRateAndContact();
+  RefreshLanguage();
+}
+
+void SettingDialog::RefreshRateAndContact() {
+  const GameInfo& info = *DataMgr::S()->gameInfo;
+  const bool isKnown = DataMgr::S()->player->totalPlayCount > 2;
+  const bool mayRate = DataMgr::S()->s3Config->GetAutoShowRate();
+  m_buttonShowRate->SetActive(isKnown && mayRate && !info.bRatedFiveStar);
+  m_buttonShowContact->SetActive(isKnown || !mayRate);
+}
+
+void SettingDialog::RefreshLanguage() {
+  auto& languages = *TaskLanguageSetting::S();
+  const auto* current = languages.GetCurrentLanguageInfo();
+  m_textLanguageTitle->SetText(languages.GetTranslationOfSystemLanguage("Language"));
+  m_textLanguageName->SetText(current ? current->languageRealName : "");
+}
+
+engine::Routine SettingDialog::ShowThatItScrolls() {
+  co_await engine::NextFrame();
+  GameInfo& info = *DataMgr::S()->gameInfo;
+  if (!info.bSettingRoll) co_return;
+  info.bSettingRoll = false;
+  m_ScrollRect->SetNormalizedPosition({0, 0});
+  const auto scroll = engine::Bind(this, [this](float place) { m_ScrollRect->SetNormalizedPosition({0, place}); });
+  engine::Count(this, 0, 1, 0.6f, scroll)->SetDelay(1);
+}
+
+// --- Switches
+
+void SettingDialog::ShowSwitch(const engine::Ref<engine::Object>& row, bool isOn) {
+  row->Find("buttonOn")->SetActive(isOn);
+  row->Find("buttonOff")->SetActive(!isOn);
+}
+
+void SettingDialog::Flip(Stored<bool>& value, int changed) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  value = !value;
+  RefreshUI();
+  if (changed >= 0) Tell(static_cast<Setting::Type>(changed));
+}
+
+void SettingDialog::Hand() { Flip(Chosen().handMode, static_cast<int>(Setting::Type::Hand)); }
+void SettingDialog::Hint() { Flip(Chosen().autoHint, static_cast<int>(Setting::Type::Hint)); }
+void SettingDialog::Sound() { Flip(Chosen().sound); }
+void SettingDialog::ChallengeBar() {
+  Flip(Chosen().challengeStatus);
+  Nubra::EventSystem::S()->Send(UICommonMessage::OnSettingChanged);
+  TAData::Event::Send(TAData::Event::StreakStatus{Chosen().challengeStatus});
+}
+
+// --- Reminders
+
+void SettingDialog::RefreshNotification() {
+  const bool isOffered = DataMgr::S()->s3Config->GetNotificationSettingIsOpen();
+  for (const auto& part : m_goNotification) part->SetActive(isOffered);
+  const bool isOn = VoPush::basePushIsOpen && (VoPush::rewardPushIsOpen || VoPush::commonPushIsOpen);
+  ShowSwitch(m_buttonBasePush, isOn);
+  ShowSwitch(m_buttonRewardPush, VoPush::rewardPushIsOpen);
+  ShowSwitch(m_buttonCommonPush, VoPush::commonPushIsOpen);
+  m_buttonRewardPush->SetActive(isOn);
+  m_buttonCommonPush->SetActive(isOn);
+}
+
+void SettingDialog::FlipPush(Stored<bool>& push) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  push = !push;
+  if (&push == &VoPush::basePushIsOpen && push && !VoPush::rewardPushIsOpen && !VoPush::commonPushIsOpen) {
+    VoPush::rewardPushIsOpen = VoPush::commonPushIsOpen = true;
+  }
+  VoPush::RefreshNotification();
+  RefreshNotification();
+}
+
+void SettingDialog::BasePush() { FlipPush(VoPush::basePushIsOpen); }
+void SettingDialog::RewardPush() { FlipPush(VoPush::rewardPushIsOpen); }
+void SettingDialog::CommonPush() { FlipPush(VoPush::commonPushIsOpen); }
+
+// --- One of a few
+
+void SettingDialog::Choose(const Toggles& toggles, int index, void (SettingDialog::*changed)(bool)) {
+  for (int i = 0; i < static_cast<int>(toggles.size()); ++i) {
+    const auto& toggle = toggles[static_cast<std::size_t>(i)];
+    toggle->SetOnQuietly(i == index);
+    toggle->Changed().Clear();
+    toggle->Changed().Add(engine::Bind(this, [this, changed](bool isOn) { (this->*changed)(isOn); }));
+  }
+}
+
+int SettingDialog::IndexOf(const Toggles& toggles) {
+  const auto on = std::find_if(toggles.begin(), toggles.end(), [](const auto& toggle) { return toggle->IsOn(); });
+  return static_cast<int>(on - toggles.begin());
+}
+
+// A daily challenge has one suit or two: two for everybody who plays with more.
+int SettingDialog::GetShownSuits() {
+  const int suits = static_cast<int>(Chosen().switchSuit.Get());
+  return TaskDailyChallenge::S()->IsChallengeGame() ? std::min(suits, 1) : suits;
+}
+
+// With a deal in play the player is asked when; without an answer everything stays as it was.
+void SettingDialog::OnSuits(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  // Whoever finds this row needs no suggestion any more.
+  if (const auto guide = TaskGuideSuit::S(); guide->GetStep() != TaskGuideSuit::kFinished) {
+    guide->SetStep(TaskGuideSuit::kFinished);
+    Nubra::EventSystem::S()->Send(UICommonMessage::RefreshSettingNewTag);
+  }
+  const auto suits = static_cast<Settings::GameMode>(IndexOf(m_goCardOption));
+  if (static_cast<int>(suits) == GetShownSuits()) return;
+  if (!GameMgr::S()->GetPlayingRound()) {
+    Chosen().switchSuit = suits;
+    return;
+  }
+  InGameModeDialog::Show(engine::Bind(this, [this, suits](bool isChosen) {
+    if (isChosen) Chosen().switchSuit = suits;
+    RefreshUI();
+  }));
+}
+
+void SettingDialog::OnCardSize(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Chosen().fontSize = IndexOf(m_goFontSize) == 1;
+  Tell(Setting::Type::CardSize);
+}
+
+void SettingDialog::OnSpeed(bool isOn) {
+  if (!isOn) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  Chosen().animationSpeed = IndexOf(m_goAnimationSpeed);
+  Tell(Setting::Type::AnimationSpeed);
+}
+
+// --- Ways to somewhere else
+
+void SettingDialog::Name() { ChangeNameDialog::Show(); }
+void SettingDialog::Statistics() { StatisticsDialog::Show(); }
+void SettingDialog::Language() { LanguagesDialog::Show(); }
+void SettingDialog::Rules() { Open<GameRuleDialog>(UIDialogName::GameRuleDialog); }
+void SettingDialog::ScoreRules() { Open<ScoreRuleDialog>(UIDialogName::ScoreRuleDialog); }
+void SettingDialog::Rate() { RateDialog::Show(engine::Bind<&SettingDialog::RefreshUI>(this)); }
+
+void SettingDialog::Contact() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::IsPausedByApp = true;
+  KQJni::OpenMail(VoConst::kMailFeedback);
+}
+
+void SettingDialog::Privacy() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::ShowPrivacyPolicy();
+}
+void SettingDialog::Terms() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  KQJni::ShowTerms();
+}
+
+}  // namespace UI_B

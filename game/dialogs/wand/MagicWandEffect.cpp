@@ -1,0 +1,37 @@
+#include "game/dialogs/wand/MagicWandEffect.h"
+
+#include "engine/scene/Register.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/ui/UIMgr.h"
+#include "game/table/SpiderTableCanvas.h"
+#include "game/table/piles/PileUI.h"
+
+namespace UI_B {
+
+COMPONENT(MagicWandBehaviour)
+COMPONENT(MagicWandEffect)
+
+void MagicWandEffect::Show(glm::vec3 position, engine::Callback<> finishedCallback) {
+  const auto effect = UIMgr::S()->OpenEffect(UIEffectName::MagicWandEffect);
+  if (!effect) return finishedCallback();
+  effect->Get<MagicWandEffect>()->m_position = position;
+  effect->Get<MagicWandEffect>()->m_finishedCallback = std::move(finishedCallback);
+}
+
+void MagicWandEffect::OnStart() {
+  // It comes from the middle, so that all of it is seen.
+  const auto& table = GameMgr::S()->playingTableUI;
+  const auto second = table ? table->GetPileUI(CardGame::Spider::SpiderRegion::Type::Tableau, 1) : nullptr;
+  if (second && m_position.x < second->GetObject()->GetPosition().x) m_goEffect->SetLocalScale({-1, 1, 1});
+  m_goEffect->SetPosition(m_position);
+  m_magicWand->knockOnCallback = engine::Bind<&MagicWandEffect::Knock>(this);
+  m_magicWand->destoryCallback = engine::Bind(this, [this] { GetObject()->Destroy(); });
+}
+
+void MagicWandEffect::Knock() {
+  SFXMgr::S()->Effect(EffectSound::MagicWand);
+  std::exchange(m_finishedCallback, nullptr)();
+}
+
+}  // namespace UI_B
