@@ -100,7 +100,8 @@ TEST_F(Pictures, WinsInADialog) {
   const auto dialog = engine::Object::Make("Dialog");
   dialog->Add<engine::Canvas>()->SetSorting(engine::SortingLayer::PopupLayer, 3);
   dialog->Add<engine::CanvasScaler>();
-  const auto stage = engine::Template::Load("themes/WinAniDisplayDialog")->Make(dialog)->Find("Stage");
+  const auto stage = engine::Object::Make("Stage", dialog);
+  stage->SetSizeDelta({860, 1080});
   const auto preview = renderer->GetCanvasGroup()->GetObject();
   preview->SetParent(stage, false);
   preview->SetSizeDelta({0, 0});
