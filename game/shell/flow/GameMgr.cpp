@@ -160,8 +160,11 @@ void GameMgr::OnBackKey() {
   }
 }
 
-void GameMgr::OnCanSaveChanged(bool canSave) {
-  if (!canSave && UIMgr::S()->uiCanvas) CommonAlertDialog::ShowWarning(Loc::Get("CantSave"), nullptr);
+void GameMgr::OnCanSaveChanged(bool) { TellIfSavingFails(); }
+
+void GameMgr::TellIfSavingFails() {
+  // Over the loading screen nobody would have the time to read it.
+  if (!engine::KeyStore::CanSave() && playingTableUI) CommonAlertDialog::ShowWarning(Loc::Get("CantSave"), nullptr);
 }
 
 // --- Into the background, back, and the end

@@ -76,6 +76,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // --- The saved round
   // Of a round whose cards are in the air the last good save stays.
   void SaveGame(bool bForce);
+  // The player should know when what is played can't be kept.
+  void TellIfSavingFails();
   bool HasSave() const;
   void ClearSave();
 
@@ -106,7 +108,6 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
 
   static void BookGiveup(Round& round, GameType type);
   void OnBackKey();
-  // The player should know when what is played can't be kept.
   void OnCanSaveChanged(bool canSave);
   void SystemComeBack();
 

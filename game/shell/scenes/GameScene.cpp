@@ -42,6 +42,7 @@ void GameScene::OnStart() {
     game.StartGradedGame();
   }
   UIMgr::S()->PushUIPage(UIPageName::GamePage, true);
+  game.TellIfSavingFails();
 }
 
 void GameScene::OnDestroy() { Listen(false); }
