@@ -170,7 +170,9 @@ App::~App() {
 static bool MayClose() {
   KeyStore::SaveAll();
   if (KeyStore::CanSave()) return true;
-  const std::string question = Language::Get("CloseUnsaved");
+  std::string question = Language::Get("CloseUnsaved");
+  // The desktop's own box breaks no lines.
+  if (const auto end = question.find(". "); end != question.npos) question[end + 1] = '\n';
   const std::string stay = Language::Get("Continue");
   const std::string leave = Language::Get("LeaveGame");
   const SDL_MessageBoxButtonData buttons[] = {
