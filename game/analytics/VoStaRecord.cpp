@@ -4,10 +4,9 @@
 #include "game/analytics/services/BVFirebase.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"
+#include "game/cloud/services/BVFacebook.h"
 #include "game/data/Stored.h"
 #include "game/native/KQJni.h"
-
-using Social = NativeClass<"com.quillon.bruvo.template.PlinthFB">;
 
 static Stored<int> s_firstPayLevel{"VoStaRecord_1stPayLevel", 1};
 static Stored<int> s_lastOpenDays{"VoStaRecord_lastOpenDays"};
@@ -39,7 +38,7 @@ static void TellMilestone(const char* kind, const Milestone (&milestones)[N], in
   for (const Milestone& milestone : milestones) {
     if (milestone.value != value) continue;
     const std::string eventId = kind + std::to_string(value);
-    Social::Call("logEvent", eventId, "");
+    BVFacebook::LogEvent(eventId, "");
     BVFirebase::AnalyticsLogEvent(eventId, "");
     SDKAdjust::AdjustTrackEvent(milestone.token);
   }

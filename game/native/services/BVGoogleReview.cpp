@@ -6,9 +6,8 @@
 using Review = NativeClass<"com.bruvo.googlereview.IBruvoReviewManager">;
 
 static void HearShowResult() {
-  const auto handler = engine::Bind<&BVGoogleReview::OnGoogleReviewShowResult>();
-  LMPlinthMessenger::eventGoogleReviewShowResult.Remove(handler);
-  LMPlinthMessenger::eventGoogleReviewShowResult.Add(handler);
+  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventGoogleReviewShowResult,
+                              engine::Bind<&BVGoogleReview::OnGoogleReviewShowResult>());
 }
 
 void BVGoogleReview::OpenGoogleReview() {
@@ -18,9 +17,8 @@ void BVGoogleReview::OpenGoogleReview() {
 
 void BVGoogleReview::LoadGoogleReview() {
   HearShowResult();
-  const auto handler = engine::Bind<&BVGoogleReview::OnGoogleReviewLoadResult>();
-  LMPlinthMessenger::eventGoogleReviewLoadResult.Remove(handler);
-  LMPlinthMessenger::eventGoogleReviewLoadResult.Add(handler);
+  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventGoogleReviewLoadResult,
+                              engine::Bind<&BVGoogleReview::OnGoogleReviewLoadResult>());
   Review::Call("loadGoogleReview");
 }
 

@@ -11,9 +11,8 @@ bool BVPermissions::HasPermission(const std::string& permission) {
 }
 
 void BVPermissions::RequestPermissions(const std::string& permissions) {
-  const auto handler = engine::Bind<&BVPermissions::OnRequestPermissionsResult>();
-  LMPlinthMessenger::eventPlinthPermissionResult.Remove(handler);
-  LMPlinthMessenger::eventPlinthPermissionResult.Add(handler);
+  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventPlinthPermissionResult,
+                              engine::Bind<&BVPermissions::OnRequestPermissionsResult>());
   Permissions::Call("requestPermissions", permissions);
 }
 

@@ -6,9 +6,8 @@
 using Share = NativeClass<"com.quillon.bruvo.template.PlinthShare">;
 
 void BVPlinthShare::ShareViaOS(OptionalText text, OptionalText url, OptionalText imageFilePath, const engine::Rect&) {
-  const auto handler = engine::Bind<&BVPlinthShare::OnPlinthShareResult>();
-  LMPlinthMessenger::eventPlinthShareResult.Remove(handler);
-  LMPlinthMessenger::eventPlinthShareResult.Add(handler);
+  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventPlinthShareResult,
+                              engine::Bind<&BVPlinthShare::OnPlinthShareResult>());
   Share::Call("shareViaOS", text.value_or(""), url.value_or(""), imageFilePath.value_or(""));
 }
 void BVPlinthShare::ShareViaAlbum(Text imageFilePath) { Share::Call("shareViaAlbum", imageFilePath); }

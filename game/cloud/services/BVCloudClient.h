@@ -1,0 +1,47 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Event.h"
+
+// Where the progress is kept apart from this game. Each request is answered once, in a later frame, by the event of its
+// name with a JSON text:
+//
+//   "isSuccess", or else "error" (a number) and "errmsg"
+//   login          "uid", "token", "identityToken", "copyToUid" (who took over this guest's progress, or 0), "isNew"
+//   0/1 social login   "bindUid", "localUid" (the guest), "token" {"token": text}, "identityToken", "isNew",
+//                  "bindInfo" {"facebook": 1, …}, "codeid" (what the player reads)
+//   uploads        "bakupId", which grows
+//   downloads      "bakupId" and "userData"; without the text when there is none newer than the one asked with
+//   all but login  "statusInfo" {"status": 0, or 1 deleted, or 2 to be deleted in "leftTime" seconds}
+class BVCloudClient {
+ public:
+  using Text = const std::string&;
+  using CloudCallback = engine::Callback<Text>;
+
+  // What "error" says; any other number is a fault of the system.
+  enum Error {
+    SessionExpired = 11008,
+    NothingStored = 40001,
+    NewerIsStored = 60001,  // and this machine hasn't been given it yet
+    AlreadyDeleting = 11100,
+    AlreadyDeleted = 11101,
+    NotDeleting = 11102
+  };
+
+  static void Init(int gameId, Text deviceid, Text secretKey, Text accountHost, Text gameDataHost);
+  static void SetDebug(bool isDebug);
+
+  static void DeviceLogin();
+  static void FacebookLogin(Text accessToken, Text userId, bool isTokenRequest);
+  static void DeleteAccount(bool isTokenRequest);
+  static void CancelDeleteAccount(bool isTokenRequest);
+  static void DownloadPlayer(int bakupId, bool isTokenRequest);
+  static void UploadPlayer(Text userData, bool isTokenRequest);
+
+  static inline engine::Event<Text> eventDeviceLogin;
+  static inline engine::Event<Text> eventFacebookLogin;
+  static inline engine::Event<Text> eventDeleteAccount;
+  static inline engine::Event<Text> eventCancelDeleteAccount;
+  static inline engine::Event<Text> eventDownloadPlayer;
+  static inline engine::Event<Text> eventUploadPlayer;
+};
