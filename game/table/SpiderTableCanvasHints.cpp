@@ -1,5 +1,4 @@
 // How the table shows what could be done.
-#include "engine/core/Log.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/shell/flow/GameMgr.h"
@@ -11,7 +10,6 @@
 #include "game/table/hints/TableAnimationHintCard.h"
 #include "game/table/hints/TableAnimationHintEmptyPile.h"
 #include "game/table/hints/TableAnimationHintHandPile.h"
-#include "game/table/piles/SpiderHintPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
 
 using UI_B::GameMgr;
@@ -20,7 +18,6 @@ using UI_B::UIMgr;
 namespace CardGame::Spider {
 
 static constexpr float kBlinkDuration = 3;
-static constexpr float kGlideDuration = 0.8f;
 static constexpr float kFrameMargin = 10;
 
 // The first move of cards in a step, as the step's first operation or inside it.
@@ -84,19 +81,7 @@ bool SpiderTableCanvas::DoHintAnimation(int index, bool isFirst) {
     OperationPileTrans* move = FindMove(step);
     if (!move) continue;
 
-    // Copies of the cards show where the cards would lie: the move is done for a moment, and taken back.
-    ShowFakeCard(*move->from, move->moveLength, true);
-    CardUIStatuses from;
-    for (const auto& card : m_usedFakeCardUIs) from.push_back(card->GetCurrentUIStatus());
-    move->Apply();
-    Reload();
-    ShowFakeCard(*move->to, move->moveLength, false);
-    move->Revert();
-    Reload();
-    for (const auto& card : m_usedFakeCardUIs) card->SaveCurrentUIStatus();
-    ShowAnimation(engine::MakeOwned<TableAnimationHintCard>(AnimationTag::Hint, index, std::move(from), isFirst, isLast,
-                                                            kGlideDuration),
-                  false);
+    ShowMoveHint(*move, *move->from, *move->to, move->moveLength, index, isFirst, isLast);
     return true;
   }
   return false;
@@ -108,38 +93,6 @@ void SpiderTableCanvas::TestAnimation() {
   ShowAnimation(engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, false, kBlinkDuration),
                 false);
   guideHintShowCallback.Raise(nullptr, nullptr, UserSolutionType::Draw);
-}
-
-// --- Copies of cards
-
-void SpiderTableCanvas::ShowFakeCard(const Pile& pile, int length, bool bNew) {
-  if (bNew) {
-    ClearFakeCards();
-    for (int i = 0; i < length; ++i) {
-      if (m_unusedFakeCardUIs.empty()) {
-        m_usedFakeCardUIs.push_back(m_goCardUILitBlueprint->Make()->Get<CardUI>());
-      } else {
-        m_usedFakeCardUIs.push_back(m_unusedFakeCardUIs.back());
-        m_unusedFakeCardUIs.pop_back();
-      }
-      m_goHintPile->AddCard(m_usedFakeCardUIs.back());
-      m_usedFakeCardUIs.back()->GetObject()->SetActive(true);
-    }
-  }
-  for (int i = 0; i < length; ++i) {
-    const Card* card = pile.GetCardAtIndex(pile.GetCount() - length + i);
-    m_usedFakeCardUIs[static_cast<std::size_t>(i)]->CopyFromAnother(*GetCardUI(card->cardID));
-  }
-}
-
-void SpiderTableCanvas::ClearFakeCards() {
-  m_goHintPile->ClearCards();
-  for (; !m_usedFakeCardUIs.empty(); m_usedFakeCardUIs.pop_back()) {
-    const auto& card = m_usedFakeCardUIs.back();
-    card->cardInfo = nullptr;  // its round may end before the next hint
-    card->GetObject()->SetActive(false);
-    m_unusedFakeCardUIs.push_back(card);
-  }
 }
 
 // --- Frames

@@ -26,7 +26,7 @@ class ButtonMode : public engine::Component {
   void OnDestroy() override;
 
  private:
-  void OnAnimationFinished(CardGame::Spider::AnimationTag) { UpdateProgress(); }
+  void OnAnimationFinished(CardGame::AnimationTag) { UpdateProgress(); }
   void UpdateProgress();
   void Open();
 

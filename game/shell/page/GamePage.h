@@ -30,7 +30,7 @@ class GamePage : public engine::Component, public UIPage {
   void OnDestroy() override;
 
  private:
-  using AnimationTag = CardGame::Spider::AnimationTag;
+  using AnimationTag = CardGame::AnimationTag;
   // What waits for the cards to be dealt, and its number in the queue.
   enum class FunctionType { AppStart = 2, AppLaunch, Guide, BackToHomeNotification = 10, RemainingAppLaunch };
 

@@ -126,9 +126,9 @@ void GameScene::OnRefreshSettings(int, const engine::Values& param) {
 
 // --- What the table can't play by itself
 
-void GameScene::OnPlayExternalTableAnimation(CardGame::Spider::AnimationTag tag, engine::Callback<> finishedCallback,
+void GameScene::OnPlayExternalTableAnimation(CardGame::AnimationTag tag, engine::Callback<> finishedCallback,
                                              const engine::Values& param, bool& isTaken) {
-  isTaken = tag == CardGame::Spider::AnimationTag::Magic;
+  isTaken = tag == CardGame::AnimationTag::Magic;
   if (!isTaken) return;
   param.empty() ? finishedCallback() : MagicWandEffect::Show(param[0].As<glm::vec3>(), finishedCallback);
 }

@@ -30,7 +30,7 @@ class GameScene : public engine::Component, public engine::StateTeller {
   void OnResumeGame(int key, const engine::Values& param);
   void OnRefreshTheme(int key, const engine::Values& param);
   void OnRefreshSettings(int key, const engine::Values& param);
-  void OnPlayExternalTableAnimation(CardGame::Spider::AnimationTag tag, engine::Callback<> finishedCallback,
+  void OnPlayExternalTableAnimation(CardGame::AnimationTag tag, engine::Callback<> finishedCallback,
                                     const engine::Values& param, bool& isTaken);
 
   engine::Ref<CardGame::Spider::SpiderTableCanvas> m_tableUI;

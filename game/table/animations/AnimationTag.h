@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/EnumNames.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // What a table animation shows. The table, and whoever listens to it, decides by this what happens around it.
 enum class AnimationTag {
@@ -47,4 +47,4 @@ constexpr bool BlocksInput(AnimationTag tag) {
   return false;
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

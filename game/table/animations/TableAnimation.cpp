@@ -1,10 +1,10 @@
 #include "game/table/animations/TableAnimation.h"
 
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
-void TableAnimation::DoAnimation(SpiderTableCanvas& tableUI, engine::Callback<> finishedAction) {
+void TableAnimation::DoAnimation(TableCanvas& tableUI, engine::Callback<> finishedAction) {
   m_tableUI = &tableUI;
   m_finishedAction = std::move(finishedAction);
   m_running = true;
@@ -22,4 +22,4 @@ void TableAnimation::Finish() {
   std::exchange(m_finishedAction, nullptr)();
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

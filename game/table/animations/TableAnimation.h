@@ -6,13 +6,10 @@
 #include "game/table/animations/AnimationTag.h"
 
 namespace CardGame {
+
 class CardUI;
 struct CardUIStatus;
-}  // namespace CardGame
-
-namespace CardGame::Spider {
-
-class SpiderTableCanvas;
+class TableCanvas;
 
 using CardUIs = std::vector<engine::Ref<CardUI>>;
 using CardUIStatuses = std::vector<CardUIStatus>;
@@ -24,7 +21,7 @@ class TableAnimation : public engine::Target {
   explicit TableAnimation(AnimationTag aTag) : tag(aTag) {}
 
   // Reports its end once, perhaps inside the call. Every animation does, or the game would stand still.
-  void DoAnimation(SpiderTableCanvas& tableUI, engine::Callback<> finishedAction);
+  void DoAnimation(TableCanvas& tableUI, engine::Callback<> finishedAction);
   // Stops it, without a report unless its class says otherwise. The cards stay where they are. Does nothing when it has
   // not begun, or has ended.
   void Cancel();
@@ -39,12 +36,15 @@ class TableAnimation : public engine::Target {
   void Finish();
   const engine::Callback<>& GetFinishedAction() const { return m_finishedAction; }
   // Only once it has begun.
-  SpiderTableCanvas& GetTable() const { return *m_tableUI; }
+  template <class T = TableCanvas>
+  T& GetTable() const {
+    return static_cast<T&>(*m_tableUI);
+  }
 
  private:
-  engine::Ref<SpiderTableCanvas> m_tableUI;
+  engine::Ref<TableCanvas> m_tableUI;
   engine::Callback<> m_finishedAction;
   bool m_running = false;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -7,7 +7,7 @@
 #include "game/framework/Utils.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/piles/SpiderAnimationPile.h"
+#include "game/table/piles/AnimationPile.h"
 #include "game/table/piles/SpiderCollectionPile.h"
 
 namespace CardGame::Spider {
@@ -49,7 +49,7 @@ void TableAnimationCollection::Start() {
   SFXMgr::S()->Game(GameSound::Collection);
   const std::size_t runs = m_cardUIs->size() / kRunLength;
   if (runs == 0) return Finish();
-  auto& animationPile = static_cast<SpiderAnimationPile&>(*GetTable().GetPileUI(SpiderRegion::Type::Animation, 0));
+  AnimationPile& animationPile = *GetTable().GetAnimationPile();
   animationPile.ClearCards();
   const bool curved = Utils::RandomIndex({30, 70}) == 0;
   m_flyingCount = runs * kRunLength;
@@ -69,9 +69,10 @@ std::array<glm::vec3, 2> TableAnimationCollection::GetRoom(const engine::Object&
   return {screen[0] + half, screen[2] - half};
 }
 
-void TableAnimationCollection::FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved) {
+void TableAnimationCollection::FlyRun(CardUIs run, AnimationPile& animationPile, float delay, bool curved) {
   const glm::vec3 start = run.front()->GetObject()->GetPosition();
-  const auto target = GetTable().GetPileUI(SpiderRegion::Type::Collection, run.front()->cardInfo->pile->index);
+  const auto target =
+      GetTable<SpiderTableCanvas>().GetPileUI(SpiderRegion::Type::Collection, run.front()->cardInfo->pile->index);
   const glm::vec3 end = target->GetObject()->GetPosition();
   const auto path = MakeCurve(start, end, GetRoom(*run.front()->GetObject()));
   float cardDelay = 0;
@@ -94,7 +95,7 @@ void TableAnimationCollection::FlyRun(CardUIs run, SpiderAnimationPile& animatio
 
 void TableAnimationCollection::OnCardArrived(CardUI& card) {
   auto& pile = static_cast<SpiderCollectionPile&>(
-      *GetTable().GetPileUI(SpiderRegion::Type::Collection, card.cardInfo->pile->index));
+      *GetTable<SpiderTableCanvas>().GetPileUI(SpiderRegion::Type::Collection, card.cardInfo->pile->index));
   pile.AddCard(&card);
   if (!std::exchange(m_playedEffect, true)) pile.PlayCollectionEffect();
   if (--m_flyingCount == 0) Finish();

@@ -8,9 +8,11 @@ namespace engine {
 class Tween;
 }
 
-namespace CardGame::Spider {
+namespace CardGame {
+class AnimationPile;
+}
 
-class SpiderAnimationPile;
+namespace CardGame::Spider {
 
 // Complete runs fly to their collection piles, card after card, straight or in a curve as chance has it.
 class TableAnimationCollection : public TableAnimation {
@@ -25,7 +27,7 @@ class TableAnimationCollection : public TableAnimation {
 
  private:
   std::array<glm::vec3, 2> GetRoom(const engine::Object& card) const;
-  void FlyRun(CardUIs run, SpiderAnimationPile& animationPile, float delay, bool curved);
+  void FlyRun(CardUIs run, AnimationPile& animationPile, float delay, bool curved);
   void OnCardArrived(CardUI& card);
 
   const std::shared_ptr<CardUIs> m_cardUIs;

@@ -1,29 +1,19 @@
 #pragma once
-#include "game/table/CardUI.h"
-#include "game/table/animations/TableAnimation.h"
+#include "game/table/animations/TableAnimationDeal.h"
 
 namespace CardGame::Spider {
 
-// The opening deal, card by card as by hand. A card that is open turns over when it has landed.
-class TableAnimationDealCards : public TableAnimation {
+// A card to each column in turn, and then the stock.
+class TableAnimationDealCards : public TableAnimationDeal {
  public:
-  // The duration is that of a flight, and of a turn-over.
-  TableAnimationDealCards(AnimationTag aTag, float animationDuration, CardUIStatuses uiStatusFrom)
-      : TableAnimation(aTag), m_animationDuration(animationDuration), m_uiStatusFrom(std::move(uiStatusFrom)) {}
+  using TableAnimationDeal::TableAnimationDeal;
 
  protected:
-  void Start() override;
+  CardUIs TakeCards() override;
   void Stop() override;
 
  private:
-  void OnCardLanded(CardUI& card);
-  void OnCardEnded(CardUI& card);
-
-  float m_animationDuration;
-  CardUIStatuses m_uiStatusFrom;
-  CardUIs m_cardUIs;  // in order of their flight
   CardUIs m_hiddenCards;
-  std::size_t m_endedCount = 0;
 };
 
 }  // namespace CardGame::Spider

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 void TableAnimationDelay::Start() {
-  SpiderTableCanvas& table = GetTable();
+  TableCanvas& table = GetTable();
   CardUIs others = table.GatherCardUIs();
   std::erase_if(others, [this](const auto& card) { return std::ranges::find(m_cardUIs, card) != m_cardUIs.end(); });
   m_movingCount = m_cardUIs.size() + others.size();
   if (m_movingCount == 0) return Finish();
   const auto move = [&](CardUI& card, float delay) {
-    card.DoChangeUIStatusAnimation(m_uiStatusFrom[static_cast<std::size_t>(card.cardInfo->cardID)],
+    card.DoChangeUIStatusAnimation(m_uiStatusFrom[static_cast<std::size_t>(table.GetNumber(*card.cardInfo))],
                                    table.GetTransContainer(), m_animationDuration,
                                    engine::Bind<&TableAnimationDelay::OnCardArrived>(this), delay);
   };
@@ -30,4 +30,4 @@ void TableAnimationDelay::Stop() {
   for (const auto& card : m_cardUIs) card->CancelAnimation(true);
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

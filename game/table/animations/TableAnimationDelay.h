@@ -2,7 +2,7 @@
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // A change in which some cards set out one after another, and all others together with the last of them.
 class TableAnimationDelay : public TableAnimation {
@@ -30,4 +30,4 @@ class TableAnimationDelay : public TableAnimation {
   std::size_t m_movingCount = 0;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -1,8 +1,8 @@
 #include "game/table/animations/TableAnimationExternal.h"
 
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 void TableAnimationExternal::Start() {
   m_atEnd = GetFinishedAction();
@@ -15,4 +15,4 @@ void TableAnimationExternal::OnEnd() { std::exchange(m_atEnd, nullptr)(); }
 
 void TableAnimationExternal::Stop() { GetTable().stopExternalAnimationDelegate(tag); }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -2,7 +2,7 @@
 #include "engine/core/Values.h"
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // Played by somebody outside the table, who is told the tag and some facts. Ends at once when nobody takes it. What
 // follows from it must follow, so it reports its end also when it was cancelled on the way.
@@ -22,4 +22,4 @@ class TableAnimationExternal : public TableAnimation {
   engine::Callback<> m_atEnd;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

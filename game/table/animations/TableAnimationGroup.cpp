@@ -1,6 +1,6 @@
 #include "game/table/animations/TableAnimationGroup.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 void TableAnimationGroup::PlayNext() {
   if (m_nextAnimation == m_tableAnimations.size()) return Finish();
@@ -12,4 +12,4 @@ void TableAnimationGroup::Stop() {
   if (m_nextAnimation > 0) m_tableAnimations[m_nextAnimation - 1]->Cancel();
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

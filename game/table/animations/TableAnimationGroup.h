@@ -1,7 +1,7 @@
 #pragma once
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // Plays others one after another, under one tag.
 class TableAnimationGroup : public TableAnimation {
@@ -21,4 +21,4 @@ class TableAnimationGroup : public TableAnimation {
   std::size_t m_nextAnimation = 0;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

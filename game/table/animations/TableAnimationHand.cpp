@@ -12,7 +12,7 @@ static constexpr float kAnimationDelay = 0.06f;    // between two cards
 
 void TableAnimationHand::Start() {
   if (m_cardUIs.empty()) return Finish();
-  SpiderTableCanvas& table = GetTable();
+  auto& table = GetTable<SpiderTableCanvas>();
   float delay = 0;
   for (int i = 0; i < Const::Spider::kTableauPiles; ++i) {
     for (const auto& card : table.GetPileUI(SpiderRegion::Type::Tableau, i)->GetCardUIs()) {

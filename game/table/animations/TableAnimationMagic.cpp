@@ -4,7 +4,7 @@
 
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/table/SpiderTableCanvas.h"
-#include "game/table/piles/SpiderAnimationPile.h"
+#include "game/table/piles/AnimationPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
 
 namespace CardGame::Spider {
@@ -17,8 +17,8 @@ static constexpr float kMargin = 14;
 
 void TableAnimationMagic::Start() {
   if (m_cardUIs->empty()) return Finish();
-  SpiderTableCanvas& table = GetTable();
-  auto& pile = static_cast<SpiderAnimationPile&>(*table.GetPileUI(SpiderRegion::Type::Animation, 0));
+  auto& table = GetTable<SpiderTableCanvas>();
+  AnimationPile& pile = *table.GetAnimationPile();
   pile.ClearCards();
   std::ranges::reverse(*m_cardUIs);
 

@@ -1,14 +1,14 @@
 #include "game/table/animations/TableAnimationRealCardsUIStatusChanged.h"
 
 #include "game/cards/DataMgr.h"
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 static constexpr float kFrame = 1.0f / 60;
 
 static float GetSpeedFactor() {
-  switch (CardGame::DataMgr::S()->settings.animationSpeed) {
+  switch (DataMgr::S()->settings.animationSpeed) {
     case Setting::AnimationSpeed::Slow:
       return 1.4f;
     case Setting::AnimationSpeed::Fast:
@@ -20,7 +20,7 @@ static float GetSpeedFactor() {
 }
 
 void TableAnimationRealCardsUIStatusChanged::Start() {
-  SpiderTableCanvas& table = GetTable();
+  TableCanvas& table = GetTable();
   if (!table.HasCards()) return Finish();
   // Nobody would see where they came from, and they stand where they rest already.
   if (m_animationDuration < kFrame) return Finish();
@@ -30,9 +30,9 @@ void TableAnimationRealCardsUIStatusChanged::Start() {
   const float duration = m_animationDuration * GetSpeedFactor();
   const auto finished = engine::Bind<&TableAnimationRealCardsUIStatusChanged::OnCardFinished>(this);
   for (const auto& card : m_cardUIs) {
-    const auto cardID = static_cast<std::size_t>(card->cardInfo->cardID);
-    if (cardID < m_uiStatusFrom.size()) {
-      card->DoChangeUIStatusAnimation(m_uiStatusFrom[cardID], table.GetTransContainer(), duration, finished, 0);
+    const auto number = static_cast<std::size_t>(table.GetNumber(*card->cardInfo));
+    if (number < m_uiStatusFrom.size()) {
+      card->DoChangeUIStatusAnimation(m_uiStatusFrom[number], table.GetTransContainer(), duration, finished, 0);
     } else {
       OnCardFinished(*card);
     }
@@ -47,4 +47,4 @@ void TableAnimationRealCardsUIStatusChanged::Stop() {
   for (const auto& card : m_cardUIs) card->CancelAnimation(true);
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -2,7 +2,7 @@
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // An ordinary change: all cards go from where they lay to where they lie now, together. Follows the player's choice of
 // speed.
@@ -25,4 +25,4 @@ class TableAnimationRealCardsUIStatusChanged : public TableAnimation {
   CardUIs m_cardUIs;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

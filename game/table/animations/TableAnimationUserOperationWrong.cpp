@@ -1,22 +1,13 @@
 #include "game/table/animations/TableAnimationUserOperationWrong.h"
 
-#include <algorithm>
-
 #include "game/shell/sounds/SFXMgr.h"
-#include "game/table/SpiderTableCanvas.h"
-#include "game/table/piles/PileUI.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 void TableAnimationUserOperationWrong::Start() {
   SFXMgr::S()->Game(GameSound::Error);
-  m_animatedCards = {m_cardUI};
-  const Pile& pile = *m_cardUI->cardInfo->pile;
-  if (SpiderRegion::TypeOf(pile) == SpiderRegion::Type::Tableau) {
-    const auto& cards = GetTable().GetPileUI(SpiderRegion::Type::Tableau, pile.index)->GetCardUIs();
-    const auto tapped = std::ranges::find(cards, m_cardUI);
-    if (tapped != cards.end()) m_animatedCards.insert(m_animatedCards.end(), tapped + 1, cards.end());
-  }
+  m_animatedCards = GetTable().GetRun(m_cardUI);
   // All shake together; the first one speaks for them.
   engine::Callback<> finished = engine::Bind<&TableAnimationUserOperationWrong::OnShaken>(this);
   for (const auto& card : m_animatedCards) {
@@ -36,4 +27,4 @@ void TableAnimationUserOperationWrong::Stop() {
   }
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -2,7 +2,7 @@
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // A card that can't move shakes, with all that lie on it.
 class TableAnimationUserOperationWrong : public TableAnimation {
@@ -23,4 +23,4 @@ class TableAnimationUserOperationWrong : public TableAnimation {
   CardUIs m_animatedCards;  // the tapped one first
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

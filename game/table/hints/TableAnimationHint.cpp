@@ -1,9 +1,9 @@
 #include "game/table/hints/TableAnimationHint.h"
 
 #include "game/framework/timers/Timer.h"
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 static constexpr float kFadeDuration = 0.2f;
 
@@ -20,4 +20,4 @@ void TableAnimationHint::Stop() {
   GetTable().SwitchLight(true, kFadeDuration);
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // One step of a hint chain: it dims the table at the chain's start, and lights it again at its end.
 class TableAnimationHint : public TableAnimation {
@@ -31,4 +31,4 @@ class TableAnimationHint : public TableAnimation {
   int m_lightTimerId = -1;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -1,17 +1,17 @@
 #include "game/table/hints/TableAnimationHintCard.h"
 
 #include "game/framework/timers/Timer.h"
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 #include "game/table/piles/PileUI.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 static constexpr float kFadeDuration = 0.2f;
 static constexpr float kLightDelay = 0.4f;  // after the glide
 
 void TableAnimationHintCard::Start() {
-  SpiderTableCanvas& table = GetTable();
-  const auto& cards = table.GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs();
+  TableCanvas& table = GetTable();
+  const auto& cards = table.GetHintPile()->GetCardUIs();
   if (cards.empty()) return Finish();
   for (std::size_t i = 0; i < cards.size(); ++i) {
     cards[i]->DoChangeUIStatusAnimation(m_uiStatusFrom[i], table.GetTransContainer(), m_animationDuration, nullptr, 0);
@@ -24,7 +24,7 @@ void TableAnimationHintCard::Start() {
 void TableAnimationHintCard::FadeCards(int) {
   // All fade together; the first one speaks for them.
   engine::Callback<> finished = engine::Bind<&TableAnimationHintCard::OnCardsFaded>(this);
-  for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
+  for (const auto& card : GetTable().GetHintPile()->GetCardUIs()) {
     card->DoFadeAnimation(false, kFadeDuration, std::exchange(finished, nullptr));
   }
 }
@@ -36,11 +36,11 @@ void TableAnimationHintCard::OnCardsFaded() {
 
 void TableAnimationHintCard::Stop() {
   Nubra::Timer::S()->Cancel(m_callbackTimerId);
-  for (const auto& card : GetTable().GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs()) {
+  for (const auto& card : GetTable().GetHintPile()->GetCardUIs()) {
     card->CancelAnimation(true);
   }
   GetTable().ClearFakeCards();
   TableAnimationHint::Stop();
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

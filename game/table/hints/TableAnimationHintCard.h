@@ -2,7 +2,7 @@
 #include "game/table/CardUI.h"
 #include "game/table/hints/TableAnimationHint.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // Copies of the cards to move, which lie in the hint pile, glide to where the cards could go, and fade.
 class TableAnimationHintCard : public TableAnimationHint {
@@ -25,4 +25,4 @@ class TableAnimationHintCard : public TableAnimationHint {
   int m_callbackTimerId = -1;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

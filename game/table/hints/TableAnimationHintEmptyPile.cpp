@@ -9,7 +9,7 @@ namespace CardGame::Spider {
 static constexpr float kLightDelay = 0.21f;  // before the end
 
 void TableAnimationHintEmptyPile::Start() {
-  SpiderTableCanvas& table = GetTable();
+  auto& table = GetTable<SpiderTableCanvas>();
   if (const auto round = table.GetGameRound()) {
     for (const Pile* pile : round->GetTable()->GetEmptyPiles()) {
       m_piles.push_back(engine::Cast<BlinkingPile>(table.GetPileUI(SpiderRegion::Type::Tableau, pile->index)));

@@ -1,9 +1,11 @@
 #pragma once
 #include "game/table/hints/TableAnimationHint.h"
 
-namespace CardGame::Spider {
-
+namespace CardGame {
 class BlinkingPile;
+}
+
+namespace CardGame::Spider {
 
 // The empty piles blink: something could go there.
 class TableAnimationHintEmptyPile : public TableAnimationHint {

@@ -1,23 +1,14 @@
 #include "game/table/hints/TableAnimationHintHandPile.h"
 
-#include "game/cards/round/Round.h"
-#include "game/table/SpiderTableCanvas.h"
+#include "game/table/TableCanvas.h"
 #include "game/table/piles/BlinkingPile.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 static constexpr float kLightDelay = 0.21f;  // before the end
 
 void TableAnimationHintHandPile::Start() {
-  SpiderTableCanvas& table = GetTable();
-  const auto round = table.GetGameRound();
-  if (round && round->GetStatus() == RoundStatus::Playing) {
-    for (const Pile& pile : round->GetTable()->hand.piles) {
-      if (pile.IsEmpty()) continue;
-      m_pile = engine::Cast<BlinkingPile>(table.GetPileUI(SpiderRegion::Type::Hand, pile.index));
-      break;
-    }
-  }
+  m_pile = GetTable().FindStock();
   if (!m_pile) return Finish();
   m_pile->DoBlinkAnimation(m_animationDuration, engine::Bind<&TableAnimationHintHandPile::Finish>(this));
   FadeTable(m_animationDuration - kLightDelay);
@@ -28,4 +19,4 @@ void TableAnimationHintHandPile::Stop() {
   TableAnimationHint::Stop();
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/table/hints/TableAnimationHint.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 class BlinkingPile;
 
@@ -20,4 +20,4 @@ class TableAnimationHintHandPile : public TableAnimationHint {
   engine::Ref<BlinkingPile> m_pile;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

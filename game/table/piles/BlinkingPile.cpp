@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 void BlinkingPile::DoBlinkAnimation(float duration, engine::Callback<> finishedCallback) {
   CancelAnimation();
@@ -31,4 +31,4 @@ void BlinkingPile::CancelAnimation() {
   m_blinked = nullptr;
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -6,7 +6,7 @@ class Image;
 class Tween;
 }  // namespace engine
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // A pile that a hint can point out, by a light over it.
 class BlinkingPile : public PileUI {
@@ -24,4 +24,4 @@ class BlinkingPile : public PileUI {
   FIELDS(m_imagePileLight)
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -26,6 +26,10 @@ class PileUI : public engine::Component {
   virtual engine::Ref<engine::Object> GetPileBaseUI() const { return m_rtCardsContainer; }
   virtual void ShowArea() {}
   virtual void HideArea() {}
+  // In the art of the table in use.
+  virtual void ReloadTheme() {}
+  // Places its cards, where they don't lie on each other.
+  virtual void Relayout() {}
 
  protected:
   void OnStart() override;

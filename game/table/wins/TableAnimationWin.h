@@ -3,7 +3,7 @@
 #include "engine/scene/Template.h"
 #include "game/table/animations/TableAnimation.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 // A win animation that moves the cards by a clip. Cancelled, it reports its end.
 //
@@ -38,4 +38,4 @@ class TableAnimationWin : public TableAnimation {
   int m_soundTimerId = -1;
 };
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

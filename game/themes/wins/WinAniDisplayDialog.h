@@ -25,7 +25,7 @@ class WinAniDisplayDialog : public UI_B::BaseDialog {
   engine::Ref<engine::Object> m_displayTableCanvasRoot;
   engine::Ref<UI_B::ThemeItemWinAnimation> m_winAnimInfo;
   engine::Ref<Ani3D::Ani3DTestMono> ani3DTestMono;
-  engine::Owned<CardGame::Spider::TableAnimation> m_tableAnimation;
+  engine::Owned<CardGame::TableAnimation> m_tableAnimation;
   bool bFading = true;
   bool bAllowClose = false;
   FIELDS(m_displayTableCanvasRoot)
