@@ -31,6 +31,22 @@ class JsonHelper {
   static std::string GetString(const engine::Json& data, std::string_view key, const std::string& defaults = {});
   static std::optional<std::string> FindString(const engine::Json& data, std::string_view key);
 
+  // A record with a FIELDS line: what is missing or of another kind leaves its field as it is.
+  template <class T>
+  static void ReadFields(std::string_view json, T& record) {
+    const engine::JsonValue data = ToObject(json);
+    engine::VisitFields(record, [&data](const char* name, auto& field) {
+      const engine::Json* member = engine::FindMember(*data, name);
+      if (!member) return;
+      auto value = field;
+      try {
+        engine::FromJson(*member, value);
+        field = value;
+      } catch (const engine::JsonError&) {
+      }
+    });
+  }
+
   // Each item as a text. None for what is no list; throws JsonError for what is no JSON.
   static std::optional<std::vector<std::string>> ToArray(std::string_view json);
 };

@@ -1,9 +1,9 @@
 #include "game/framework/settings/Compression.h"
 
-#include <openssl/evp.h>
 #include <zlib.h>
 
 #include "engine/core/Error.h"
+#include "game/framework/settings/Base64.h"
 
 namespace CloudBackupUtility {
 
@@ -11,26 +11,6 @@ static constexpr std::size_t kLargest = 16 << 20;
 
 static Bytef* BytesOf(std::string_view text) {
   return reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));  // zlib reads only
-}
-
-static std::string ToBase64(std::string_view bytes) {
-  std::string text((bytes.size() + 2) / 3 * 4, '\0');
-  std::string ended(text.size() + 1, '\0');  // the encoder closes with a zero
-  EVP_EncodeBlock(reinterpret_cast<unsigned char*>(ended.data()), BytesOf(bytes), static_cast<int>(bytes.size()));
-  std::copy_n(ended.begin(), text.size(), text.begin());
-  return text;
-}
-
-static std::string FromBase64(std::string_view text) {
-  std::string bytes(text.size() / 4 * 3, '\0');
-  const bool isWhole = text.size() % 4 == 0 && text.size() < kLargest;
-  const int size = isWhole ? EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()), BytesOf(text),
-                                             static_cast<int>(text.size()))
-                           : -1;
-  if (size < 0) throw engine::Error("a compressed text is not Base64");
-  const auto filling = text.size() - std::min(text.size(), text.find_last_not_of('=') + 1);
-  bytes.resize(static_cast<std::size_t>(size) - std::min<std::size_t>(filling, 2));
-  return bytes;
 }
 
 std::string Compression::Compress(std::string_view text) {
@@ -47,12 +27,12 @@ std::string Compression::Compress(std::string_view text) {
   deflate(&stream, Z_FINISH);
   bytes.resize(stream.total_out);
   deflateEnd(&stream);
-  return ToBase64(bytes);
+  return Base64::Encode(bytes);
 }
 
 std::string Compression::Decompress(std::string_view compressedText) {
   if (compressedText.empty()) return {};
-  const std::string bytes = FromBase64(compressedText);
+  const std::string bytes = Base64::Decode(compressedText);
   z_stream stream{};
   if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) throw engine::Error("a text could not be decompressed");
   stream.next_in = BytesOf(bytes);

@@ -37,6 +37,7 @@ PlayerBackupData::PlayerBackupData(const engine::Json& snapshot) {
   for (const std::string_view entry : Utils::Split(list, ',')) {
     const auto [name, type] = ReadEntry(entry);
     if (!names.insert(name).second) throw engine::Error("缓存数据重复了:" + name);
+    if (name.starts_with("CloudBackup")) continue;  // the module's own: no snapshot may bring them
     m_backupValues.push_back({name, ReadMember(MemberOf(snapshot, name), type)});
   }
   m_dataVersion = TextOf(snapshot, "DataVersionJsonKey");

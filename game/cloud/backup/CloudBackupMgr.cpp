@@ -1,0 +1,263 @@
+#include "game/cloud/backup/CloudBackupMgr.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyStore.h"
+#include "game/cloud/backup/Encryption.h"
+#include "game/cloud/backup/ICustomLogicHelper.h"
+#include "game/cloud/backup/UIHelperBase.h"
+#include "game/cloud/backup/UserMgr.h"
+#include "game/framework/Utils.h"
+#include "game/framework/settings/SettingMgr.h"
+
+namespace CloudBackup::Runtime {
+
+COMPONENT(CloudBackupMgr)
+
+static constexpr const char* kTag = "<color=#cf41f2>BruvoCloudBackup</color>";
+
+static constexpr const char* kArchiveGuestCacheDataFileName = "PlayerCacheData.txt";
+static constexpr const char* kArchiveKeyFileName = "PlayerCacheData.key";
+
+// Keys of the store; no snapshot holds them.
+static constexpr const char* kBackupIdCacheKey = "CloudBackupBackupIdCacheKey";
+static constexpr const char* kCloudDataVersionCacheKey = "CloudBackupCloudDataVersionCacheKey";
+static constexpr const char* kProgressUidCacheKey = "CloudBackupProgressUidCacheKey";
+
+static engine::KeyStore& Store() { return engine::KeyStore::Game(); }
+
+engine::Ref<CloudBackupMgr> CloudBackupMgr::Instance() {
+  static engine::Ref<CloudBackupMgr> instance;
+  if (!instance) {
+    const auto object = engine::Template::Load("cloud/CloudBackup")->Make();
+    object->KeepForever();
+    instance = object->Get<CloudBackupMgr>();
+  }
+  return instance;
+}
+
+void CloudBackupMgr::CheckTemplate(bool /*isPart*/) const {
+  for (const auto& host : {m_accountHostDev, m_accountHostRelease, m_gameDataHostDev, m_gameDataHostRelease}) {
+    if (!host.empty() && !host.starts_with("https://")) throw engine::Error("the cloud is only reached by https");
+  }
+}
+
+void CloudBackupMgr::Init(const std::string& deviceId, const std::string& currentVersion, bool isDebugModel) {
+  m_bIsTestModel = isDebugModel;
+  Log("  云备份模块初始化 deviceId:" + deviceId);
+  m_sCurrentVersion = currentVersion;
+  UserMgr::Instance()->Init(deviceId);
+  BVCloudClient::Init(m_gameID, deviceId, m_secretKey, isDebugModel ? m_accountHostDev : m_accountHostRelease,
+                      isDebugModel ? m_gameDataHostDev : m_gameDataHostRelease);
+  BVCloudClient::SetDebug(isDebugModel);
+}
+
+UIHelperBase& CloudBackupMgr::GetUIHelper() const {
+  const auto helper = Get<UIHelperBase>();
+  if (!helper) throw engine::Error("UI helper is invalid.");
+  return *helper;
+}
+ICustomLogicHelper& CloudBackupMgr::GetCustomLogic() const {
+  const auto helper = Get<ICustomLogicHelper>();
+  if (!helper) throw engine::Error("custom logic helper is invalid.");
+  return *helper;
+}
+
+void CloudBackupMgr::Log(const std::string& text) const {
+  if (m_bIsTestModel) engine::Log::Info(kTag + text);
+}
+
+// --- Whose progress lies here
+
+int CloudBackupMgr::GetProgressUid() const { return Store().GetInt(kProgressUidCacheKey); }
+void CloudBackupMgr::SetProgressUid(int uid) const { Store().SetInt(kProgressUidCacheKey, uid); }
+bool CloudBackupMgr::IsInStep() const {
+  return IsSyncActive() && m_uidInStep == UserMgr::Instance()->GetSocialUserData()->Uid;
+}
+
+void CloudBackupMgr::HandOver() {
+  UserMgr& users = *UserMgr::Instance();
+  const int uid = users.GetSocialUserData().value().Uid;
+  if (GetProgressUid() == 0) {
+    ArchiveLocalPlayerData();
+    if (auto guest = users.GetGuestUserData(); guest && guest->CopyToUid == 0) {
+      guest->CopyToUid = uid;
+      users.UpdateGuestUserDataCache(guest);
+    }
+  }
+  SetProgressUid(uid);
+  m_uidInStep = uid;
+}
+
+// --- Snapshots
+
+std::string CloudBackupMgr::GetLocalPlayerCacheDataJson() const {
+  engine::JsonValue snapshot = SettingMgr::Instance()->GetBackupDataJson();
+  engine::Write(engine::Member(*snapshot, "DataVersionJsonKey"), m_sCurrentVersion);
+  engine::Write(engine::Member(*snapshot, "DataCreateTimeJsonKey"),
+                Utils::WriteDate(Utils::ConvertFromLocalTimestamp(Utils::GetLocalTimestamp())));
+  return engine::Dump(*snapshot);
+}
+PlayerBackupData CloudBackupMgr::GetLocalPlayerCacheData() const {
+  return PlayerBackupData(*engine::Parse(GetLocalPlayerCacheDataJson()));
+}
+
+void CloudBackupMgr::ApplyPlayerBackupData(const PlayerBackupData& data, bool restartApp) {
+  SettingMgr::Instance()->ApplyPlayerBackupData(data);
+  if (restartApp) GetCustomLogic().RestartApp();
+}
+
+std::string CloudBackupMgr::GetArchiveKey() const {
+  if (!m_archiveKey.empty()) return m_archiveKey;
+  auto key = engine::Files::Read(kArchiveKeyFileName);
+  if (!key || key->size() != CloudBackupUtility::Encryption::kKeySize) {
+    key = CloudBackupUtility::Encryption::MakeKey();
+    engine::Files::Replace(kArchiveKeyFileName, *key);
+  }
+  return *key;
+}
+
+void CloudBackupMgr::ArchiveLocalPlayerData() const {
+  engine::Files::Replace(kArchiveGuestCacheDataFileName,
+                         CloudBackupUtility::Encryption::Encrypt(GetLocalPlayerCacheDataJson(), GetArchiveKey()));
+  GetCustomLogic().ArchiveLocalPlayerData();
+}
+
+std::optional<PlayerBackupData> CloudBackupMgr::GetArchivedLocalPlayerData() const {
+  try {
+    const auto archive = engine::Files::Read(kArchiveGuestCacheDataFileName);
+    if (!archive || archive->empty()) return {};
+    const std::string text = CloudBackupUtility::Encryption::Decrypt(*archive, GetArchiveKey());
+    const PlayerBackupData data(*engine::Parse(text));
+    if (GetCustomLogic().IsSyncAvailable(data.GetDataVersion(), m_sCurrentVersion)) return data;
+  } catch (const engine::Error& error) {
+    engine::Log::Warning(std::string("the archive can't be read: ") + error.what());
+  }
+  return {};
+}
+
+// --- Transfers
+
+bool CloudBackupMgr::IsSyncAvailable() const {
+  return !m_sCurrentVersion.empty() &&
+         GetCustomLogic().IsSyncAvailable(Store().GetString(kCloudDataVersionCacheKey), m_sCurrentVersion);
+}
+
+std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindRefusal() const {
+  if (!IsSyncActive()) return FindDeletion().value_or(ErrorCode::SyncFunctionInactive);
+  if (!IsSyncAvailable()) return ErrorCode::SyncFunctionUnavailable;
+  return {};
+}
+
+void CloudBackupMgr::UploadData(bool isShowLoadingBox) {
+  if (const auto refusal = FindRefusal()) return EndUpload(*refusal);
+  m_isUploadWaiting = !IsInStep() || m_upload.IsRunning() || m_download.IsRunning();
+  if (!IsInStep()) return DownloadData(isShowLoadingBox);
+  if (m_isUploadWaiting) return;
+  const std::string data = GetLocalPlayerCacheDataJson();
+  Log(" 上传数据:" + data);
+  m_upload.Await(EnumActionType::Upload, isShowLoadingBox, engine::Bind<&CloudBackupMgr::OnUploadPlayer>(this));
+  BVCloudClient::UploadPlayer(data, false);
+}
+
+void CloudBackupMgr::OnUploadPlayer(const CloudReply& reply) {
+  Log(" 上传数据回调:" + engine::ToText(reply));
+  if (reply.isSuccess) {
+    DeleteAccountDeleteTime();
+    Store().SetInt(kBackupIdCacheKey, reply.bakupId);
+  } else if (reply.error == BVCloudClient::NewerIsStored) {
+    m_uidInStep = 0;
+    m_isDownloadWaiting = true;
+  }
+  const ErrorCode code = reply.isSuccess ? ErrorCode::None : ReadFailure(reply);
+  if (!m_isUploadWaiting) EndUpload(code);  // otherwise the next one tells
+  GoOn(code);
+}
+
+void CloudBackupMgr::EndUpload(ErrorCode code) {
+  m_isSafeToLeave = code == ErrorCode::None || code == ErrorCode::AccountDeleting || code == ErrorCode::AccountDeleted;
+  UploadDataEvent.Raise(code);
+  m_isSafeToLeave = false;
+  if (code == ErrorCode::AccountExpires) GetUIHelper().ShowDialogUI(EnumActionType::Upload, code, {});
+}
+
+void CloudBackupMgr::DownloadData(bool isShowLoadingBox) {
+  if (const auto refusal = FindRefusal()) return DownloadDataEvent.Raise(*refusal);
+  m_isDownloadWaiting = m_upload.IsRunning() || m_bindingSocialUserData;
+  if (m_isDownloadWaiting || m_download.IsRunning()) return;
+  const int backupId = Store().GetInt(kBackupIdCacheKey);
+  Log(" 去下载玩家数据,BackupId:" + std::to_string(backupId));
+  m_download.Await(EnumActionType::Download, isShowLoadingBox, engine::Bind<&CloudBackupMgr::OnDownloadPlayer>(this));
+  BVCloudClient::DownloadPlayer(backupId, false);
+}
+
+void CloudBackupMgr::OnDownloadPlayer(const CloudReply& reply) {
+  Log(" 下载玩家数据回调:" + engine::ToText(reply));
+  const ErrorCode code = ReadDownload(reply, false);
+  // When the cloud tells no reason, the account may be gone.
+  End(DownloadDataEvent, EnumActionType::Download,
+      code == ErrorCode::SystemError ? FindDeletion().value_or(code) : code, reply.errmsg);
+  GoOn(code);
+}
+
+void CloudBackupMgr::GoOn(ErrorCode code) {
+  if (m_upload.IsRunning() || m_download.IsRunning()) return;
+  if (m_bindingSocialUserData) {
+    StartFirstDownload();
+  } else if (m_isDownloadWaiting) {
+    DownloadData(false);
+  } else if (std::exchange(m_isUploadWaiting, false)) {
+    if (IsInStep()) return UploadData(false);
+    EndUpload(code == ErrorCode::None ? ErrorCode::SystemError : code);  // the player has to choose first
+  }
+}
+
+CloudBackupMgr::ErrorCode CloudBackupMgr::ReadDownload(const CloudReply& reply, bool isBinding) {
+  try {
+    if (reply.isSuccess) DeleteAccountDeleteTime();
+    const bool isNothingNew = reply.isSuccess && !reply.userData;
+    const ErrorCode failure = isNothingNew ? ErrorCode::NoPlayerData : ReadFailure(reply);
+    if (failure == ErrorCode::NoPlayerData) HandOver();
+    if (!reply.isSuccess || isNothingNew) return failure;
+
+    const PlayerBackupData cloudData(*engine::Parse(*reply.userData));
+    Store().SetString(kCloudDataVersionCacheKey, cloudData.GetDataVersion());
+    if (!IsSyncAvailable()) return ErrorCode::SyncFunctionUnavailable;
+    if (isBinding && GetProgressUid() == 0) {
+      TakeCloudData(cloudData, reply.bakupId);
+    } else {
+      AskPlayer(cloudData, reply.bakupId);
+    }
+    return ErrorCode::None;
+  } catch (const engine::Error& error) {
+    engine::Log::Warning(std::string("the cloud's data can't be used: ") + error.what());
+    return ErrorCode::SystemError;
+  }
+}
+
+void CloudBackupMgr::TakeCloudData(const PlayerBackupData& cloudData, int backupId) {
+  HandOver();
+  Store().SetInt(kBackupIdCacheKey, backupId);
+  ApplyPlayerBackupData(cloudData, false);
+}
+
+void CloudBackupMgr::AskPlayer(const PlayerBackupData& cloudData, int backupId) {
+  Log(" 需要玩家选择是否应用云端数据");
+  m_uidInStep = 0;
+  const auto choose = [this, cloudData, backupId, uid = GetSocialAccountUid()](bool isCloud) {
+    if (GetSocialAccountUid() != uid) return;  // it took long, and the account is gone
+    Log(isCloud ? " 选择了云端数据，应用数据" : " 选择了本地数据，上传本地数据");
+    if (isCloud) {
+      TakeCloudData(cloudData, backupId);
+      GetCustomLogic().RestartApp();
+    } else {
+      HandOver();
+      UploadData(false);
+    }
+  };
+  GetUIHelper().ShowChoosePlayerDataUI(cloudData, GetLocalPlayerCacheData(), engine::Bind(this, choose));
+}
+
+}  // namespace CloudBackup::Runtime

@@ -1,0 +1,151 @@
+#pragma once
+#include "engine/core/Clock.h"
+#include "engine/scene/Component.h"
+#include "game/cloud/backup/CloudRequest.h"
+#include "game/cloud/backup/UserData.h"
+#include "game/cloud/services/BVCloudClient.h"
+#include "game/framework/settings/PlayerBackupData.h"
+
+namespace CloudBackup::Runtime {
+
+class ICustomLogicHelper;
+class UIHelperBase;
+
+// Keeps the player's progress in the cloud, under an account that he can open on other devices too, and brings it from
+// there. Every request ends with one call of its event; a refusal calls it inside the request.
+//
+// No progress gets lost on the way:
+// - What the guest has played is put aside before an account's progress takes its place, and comes back when the player
+//   signs out.
+// - Nothing is uploaded before it is known what the cloud has. If that is newer, the player chooses.
+// - What lies only here is never deleted.
+class CloudBackupMgr : public engine::Component {
+ public:
+  using ErrorCode = EnumCloudBackupErrorCode;
+  using ResultEvent = engine::Event<EnumCloudBackupErrorCode>;
+
+  // Made from the template cloud/CloudBackup by the first who asks, and there from then on.
+  static engine::Ref<CloudBackupMgr> Instance();
+
+  // Before that there are no transfers. Can come again.
+  void Init(const std::string& deviceId, const std::string& currentVersion, bool isDebugModel);
+  // The game's part, beside the manager in its template. Throws Error when there is none.
+  UIHelperBase& GetUIHelper() const;
+
+  // --- The player's account
+  bool IsSyncActive() const;                     // there is one
+  bool IsSyncAvailable() const;                  // this version of the game can read what it has
+  EnumSocialBindType GetSocialBindType() const;  // with what it was opened
+  std::string GetSocialAccountUid() const;
+  std::string GetSocialAccountCodeId() const;  // by which the player can name it
+  // When it is going to be deleted, if it is.
+  std::optional<engine::DateTime> GetAccountDeleteTime() const;
+
+  void DeviceLogin(bool isShowLoadingBox);
+  // Lets the player open an account. What it has takes the place of the guest's progress, and the game restarts; with
+  // NoPlayerData there was nothing, which is a success too.
+  void BindSocialAccount(EnumSocialBindType socialBindType, bool isShowLoadingBox);
+  // The guest's progress comes back, and the game restarts. To be called by a listener of UploadDataEvent: if that
+  // upload has failed, this does nothing and gives false, for what was played since the last one would be lost.
+  bool LogoutSocialAccount(EnumSocialBindType socialBindType);
+  // In some days; until then it can be cancelled.
+  void DeleteSocialAccount(bool isShowLoadingBox);
+  void CancelDeleteAccount(bool isShowLoadingBox);
+
+  ResultEvent DeviceLoginEvent;
+  ResultEvent BindSocialAccountEvent;
+  ResultEvent DeleteSocialAccountEvent;
+  ResultEvent CancelDeleteSocialAccountEvent;
+
+  // --- Transfers
+  void UploadData(bool isShowLoadingBox);
+  // When the cloud has something newer, this ends with None as soon as the player is asked which to keep.
+  void DownloadData(bool isShowLoadingBox);
+
+  ResultEvent UploadDataEvent;
+  ResultEvent DownloadDataEvent;
+
+  // --- Snapshots
+  std::string GetLocalPlayerCacheDataJson() const;
+  PlayerBackupData GetLocalPlayerCacheData() const;
+  void ApplyPlayerBackupData(const PlayerBackupData& data, bool restartApp);
+  void ArchiveLocalPlayerData() const;
+  // None when there is none that this version of the game can read.
+  std::optional<PlayerBackupData> GetArchivedLocalPlayerData() const;
+
+  // Deletes everything that is stored. With applyArchivedData the guest's progress comes back; where it has never made
+  // room for the account's, it simply stays.
+  void DeleteCachesAndRestartApp(bool restartApp, bool applyArchivedData, bool deleteAccountData);
+  void DeleteAccountDataCache() const;
+
+ protected:
+  void CheckTemplate(bool isPart) const override;
+
+ private:
+  ICustomLogicHelper& GetCustomLogic() const;
+  void Log(const std::string& text) const;  // for tests with the cloud
+
+  // --- Whose progress lies here: an account's, or the guest's
+  int GetProgressUid() const;  // 0 for the guest's
+  void SetProgressUid(int uid) const;
+  bool IsGoingWithAccount() const;
+  // From now on it is the account's, and in step with the cloud.
+  void HandOver();
+  bool IsInStep() const;
+
+  // --- Snapshots of the cloud
+  ErrorCode ReadDownload(const CloudReply& reply, bool isBinding);
+  void TakeCloudData(const PlayerBackupData& cloudData, int backupId);
+  void AskPlayer(const PlayerBackupData& cloudData, int backupId);
+  std::string GetArchiveKey() const;
+
+  // --- How requests end
+  std::optional<ErrorCode> FindRefusal() const;
+  std::optional<ErrorCode> FindDeletion() const;
+  ErrorCode ReadFailure(const CloudReply& reply) const;
+  void End(const ResultEvent& event, EnumActionType action, ErrorCode code, const std::string& errorMsg) const;
+  void EndUpload(ErrorCode code);
+  void OnUploadPlayer(const CloudReply& reply);
+  void OnDownloadPlayer(const CloudReply& reply);
+  void GoOn(ErrorCode code);  // with the next transfer, after one that ended so
+  void OnDeviceLogin(const CloudReply& reply);
+  void OnGuestLogin(ErrorCode code);
+  void OnSocialLogin(ErrorCode code, const CloudReply& reply);
+  void StartFirstDownload();
+  void OnFirstDownload(const CloudReply& reply);
+  void OnDeleteAccount(const CloudReply& reply);
+  void OnCancelDeleteAccount(const CloudReply& reply);
+  void SaveAccountDeleteTime(int secondsLeft) const;
+  void DeleteAccountDeleteTime() const;
+  void DropDeletedAccount() const;
+
+  // What the template says of the cloud, for development and for players. Empty addresses are none.
+  int m_gameID = 0;
+  std::string m_secretKey;
+  std::string m_accountHostDev;
+  std::string m_accountHostRelease;
+  std::string m_gameDataHostDev;
+  std::string m_gameDataHostRelease;
+  std::string m_archiveKey;  // 16 letters; without them each data folder has its own
+  FIELDS(m_gameID, m_secretKey, m_accountHostDev, m_accountHostRelease, m_gameDataHostDev, m_gameDataHostRelease,
+         m_archiveKey)
+
+  std::string m_sCurrentVersion;
+  bool m_bIsTestModel = false;
+
+  CloudRequest m_deviceLogin{BVCloudClient::eventDeviceLogin};
+  CloudRequest m_deletion{BVCloudClient::eventDeleteAccount};
+  CloudRequest m_cancelling{BVCloudClient::eventCancelDeleteAccount};
+  // These take turns.
+  CloudRequest m_upload{BVCloudClient::eventUploadPlayer};
+  CloudRequest m_download{BVCloudClient::eventDownloadPlayer};
+  bool m_isUploadWaiting = false;
+  bool m_isDownloadWaiting = false;
+
+  EnumSocialBindType m_bindingType{};
+  std::optional<UserDataSocial> m_bindingSocialUserData;  // until its first download has ended
+  int m_uidInStep = 0;                                    // the account of which nothing newer is known
+  bool m_isSafeToLeave = false;
+};
+
+}  // namespace CloudBackup::Runtime

@@ -1,0 +1,9 @@
+#include "game/cloud/backup/CloudReply.h"
+
+#include "game/data/JsonHelper.h"
+
+namespace CloudBackup::Runtime {
+
+CloudReply::CloudReply(const std::string& text) { JsonHelper::ReadFields(text, *this); }
+
+}  // namespace CloudBackup::Runtime
