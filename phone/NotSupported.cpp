@@ -103,37 +103,17 @@ void AddPurchases() {
 
 void AddFriends() {
   constexpr const char* kSocial = "com.quillon.bruvo.template.PlinthFB";
-  NativeCalls::Register(kSocial, "login", [](const Text&) { Cover::Pass("onFBLogin", ""); });
   Refused<Text, Text>::Add(kSocial, "graphRequest", "onFBGraphRequest", "");
   Refused<int, Text>::Add(kSocial, "fetchFriends", "onFBFriends", "");
   Refused<Text, Text, Text, int>::Add(kSocial, "sendRequest", "onFBGameRequest", "");
   Refused<Text, Text, Text, Text>::Add(kSocial, "invite", "onFBAppInvite", "");
   Refused<Text, Text, Text, Text>::Add(kSocial, "share", "onFBShare", "");
-  Ignored<bool()>::Add(kSocial, {"ISFacebookSupported", "isLogin", "isMessengerInstalled", "canShare2Messenger"});
-  Ignored<Text()>::Add(kSocial, {"getToken", "getPromotionCodes"});
-  Ignored<void()>::Add(kSocial, {"logout"});
+  Ignored<bool()>::Add(kSocial, {"isMessengerInstalled", "canShare2Messenger"});
+  Ignored<Text()>::Add(kSocial, {"getPromotionCodes"});
   Ignored<void(Text, Text, Text, Text, Text, Text)>::Add(kSocial, {"share2Messenger"});
 }
 
-void AddBackups() {
-  constexpr const char* kClient = "com.pelmo.bruvogameshow.CloudClient";
-  constexpr const char* kNo = R"({"isSuccess":false,"errmsg":"there is no server"})";
-  Refused<>::Add(kClient, "deviceLogin", "onDeviceLogin", kNo);
-  Refused<int>::Add(kClient, "deviceLogin", "onDeviceLogin", kNo);
-  Refused<Text, Text, bool>::Add(kClient, "facebookLogin", "onFacebookLogin", kNo);
-  Refused<>::Add(kClient, "getCloudBindInfo", "onBindInfo", kNo);
-  Refused<bool>::Add(kClient, "deleteAccount", "onDeleteAccount", kNo);
-  Refused<bool>::Add(kClient, "cancelDeleteAccount", "onCancelDeleteAccount", kNo);
-  Refused<int, bool>::Add(kClient, "downloadPlayer", "onDownloadPlayer", kNo);
-  Refused<Text, bool>::Add(kClient, "uploadPlayer", "onUploadPlayer", kNo);
-  Refused<>::Add(kClient, "deletePlayer", "onDeletePlayer", kNo);
-  Ignored<void(int, Text, Text, Text, Text)>::Add(kClient, {"init"});
-  Ignored<void(Text, Text)>::Add(kClient, {"setConfig"});
-  Ignored<void(bool)>::Add(kClient, {"setDebug"});
-  Ignored<bool()>::Add(kClient, {"isDebugMode"});
-  Ignored<int()>::Add(kClient, {"getGameId"});
-  Ignored<Text()>::Add(kClient, {"getDeviceId", "getSecretKey", "getInfo"});
-
+void AddOldBackups() {
   constexpr const char* kCloud = "com.pelmo.bruvogameshow.BruvoCloud";
   constexpr const char* kFault = R"({"errcode":-2,"err":"there is no server"})";
   Refused<Text, Text>::Add(kCloud, "authFacebook", "onCloudAuth", kFault);
@@ -164,7 +144,7 @@ void AddBackups() {
   AddAdverts();
   AddPurchases();
   AddFriends();
-  AddBackups();
+  AddOldBackups();
   return true;
 }();
 

@@ -15,6 +15,7 @@ struct AppOptions {
   std::optional<std::uint64_t> seed;  // of all random choices
   std::string date;                   // "YYYY-MM-DD HH:MM" on the wall
   std::string data;                   // the data folder
+  std::string backup;                 // that of the backups, for the phone
   int width = 0;                      // of the window; 0 is as large as fits the desktop
   int height = 0;
   std::string scene;                  // in place of the first one

@@ -1,7 +1,5 @@
 #include "engine/storage/KeyStore.h"
 
-#include <zlib.h>
-
 #include <charconv>
 #include <chrono>
 #include <cstdio>
@@ -9,6 +7,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/storage/CheckedText.h"
 #include "engine/storage/DiskFile.h"
 #include "engine/storage/Files.h"
 
@@ -19,20 +18,12 @@ namespace {
 constexpr double kSecondsUnwritten = 0.2;
 constexpr double kSecondsBetweenTries = 3;  // while the disk takes nothing
 
-// The file: a first line with the check sum of the rest, then a line for each key with its kind, key and value.
+// The file: behind the check sum a line for each key with its kind, key and value.
 //
-//   spider store 1 8f3a2b1c
 //   i Player_coins 25
 //   f Setting_volume 0.5
 //   s Player_name Ann
-constexpr std::string_view kBegin = "spider store 1 ";
-
-std::string CheckSum(std::string_view text) {
-  const auto sum = crc32_z(0, reinterpret_cast<const Bytef*>(text.data()), text.size());
-  char digits[9];
-  std::snprintf(digits, sizeof(digits), "%08lx", sum);
-  return digits;
-}
+constexpr std::string_view kKind = "spider store 1";
 
 // Lines and, in keys, words stay whole.
 void AppendEscaped(std::string& to, std::string_view text, bool key) {
@@ -101,15 +92,9 @@ bool KeyStore::ReadFile(const std::string& path) {
   try {
     const auto file = ReadDiskFile(path);
     if (!file) return false;
-    std::string_view text = *file;
-    const auto end = text.find('\n');
-    if (text.starts_with(kBegin) && end != text.npos) {
-      const std::string_view sum = text.substr(kBegin.size(), end - kBegin.size());
-      text.remove_prefix(end + 1);
-      if (sum == CheckSum(text)) {
-        Parse(text);
-        return true;
-      }
+    if (const auto text = WithoutCheckSum(kKind, *file)) {
+      Parse(*text);
+      return true;
     }
   } catch (const FileError& error) {
     damage = error.what();
@@ -230,9 +215,7 @@ bool KeyStore::Save() {
 void KeyStore::StartWriting() {
   m_changed = false;
   m_writing = std::async(std::launch::async, [path = m_path, lines = ToText()] {
-    std::string text(kBegin);
-    text += CheckSum(lines) + '\n' + lines;
-    ReplaceDiskFile(path, text, path + ".before");
+    ReplaceDiskFile(path, WithCheckSum(kKind, lines), path + ".before");
   });
 }
 

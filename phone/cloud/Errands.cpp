@@ -1,0 +1,51 @@
+#include "phone/cloud/Errands.h"
+
+#include <chrono>
+#include <deque>
+#include <future>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Guard.h"
+#include "engine/scene/World.h"
+
+namespace phone {
+namespace {
+
+struct Errand {
+  std::shared_future<void> work;
+  std::function<void()> then;
+  float left;
+  // A stepped clock may be ahead of any disk; a player never waits for one that doesn't answer.
+  std::chrono::milliseconds patience{1000};
+};
+std::deque<Errand> s_errands;
+
+void Step() {
+  for (Errand& each : s_errands) each.left -= engine::Clock::RealDeltaTime();
+  while (!s_errands.empty() && s_errands.front().left <= 0) {
+    Errand& first = s_errands.front();
+    if (first.work.wait_for(std::exchange(first.patience, {})) != std::future_status::ready) return;
+    const Errand done = std::move(first);
+    s_errands.pop_front();
+    engine::Guard("an errand of the phone's", [&] {
+      done.work.get();
+      done.then();
+    });
+  }
+}
+
+[[maybe_unused]] const bool s_added = (engine::World::AddSystem(engine::World::Phase::Messages, &Step), true);
+
+}  // namespace
+
+void Errands::Start(std::function<void()> work, std::function<void()> then, float seconds) {
+  std::shared_future<void> before;
+  if (!s_errands.empty()) before = s_errands.back().work;
+  auto run = [before = std::move(before), work = std::move(work)]() mutable {
+    if (const auto last = std::exchange(before, {}); last.valid()) last.wait();
+    work();
+  };
+  s_errands.push_back({std::async(std::launch::async, std::move(run)).share(), std::move(then), seconds});
+}
+
+}  // namespace phone

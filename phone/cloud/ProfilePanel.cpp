@@ -1,0 +1,66 @@
+#include "phone/cloud/ProfilePanel.h"
+
+#include <algorithm>
+
+#include "engine/input/Keyboard.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/layout/Layout.h"
+#include "phone/OnTop.h"
+#include "phone/cloud/Profiles.h"
+
+namespace phone {
+
+COMPONENT(ProfilePanel)
+
+void ProfilePanel::Show(engine::Callback<const Choice&> answered) {
+  ShowOnTop("phone/ProfilePanel")->Get<ProfilePanel>()->m_answered = std::move(answered);
+}
+
+void ProfilePanel::OnStart() {
+  engine::Keyboard::GiveBackTo(engine::Bind<&ProfilePanel::Close>(this));
+  m_name->Changed().Add(engine::Bind(this, [this](const std::string&) { CheckName(); }));
+  CheckName();
+  Profiles::Find(engine::WhileAlive(this, [this](const std::vector<Profile>& found) { Fill(found); }));
+}
+
+void ProfilePanel::Fill(const std::vector<Profile>& found) {
+  m_found = found;
+  const auto window = m_list->GetParent();
+  window->SetActive(!found.empty());
+  const auto row = engine::Template::Load("phone/ProfileRow");
+  for (const Profile& each : found) {
+    const auto object = row->Make(m_list);
+    object->Find("Label")->Get<engine::Text>()->SetText(each.name);
+    object->Get<engine::Button>()->Clicked().Add(engine::Bind(this, [this, each] { Answer(each); }));
+  }
+  m_list->Get<engine::Layout>()->Recompute();
+  const glm::vec2 room = window->GetSize();
+  window->SetSize({room.x, std::min(room.y, m_list->GetSize().y)});
+}
+
+static std::string Trim(const std::string& name) {
+  const auto first = name.find_first_not_of(' ');
+  return first == name.npos ? "" : name.substr(first, name.find_last_not_of(' ') - first + 1);
+}
+
+void ProfilePanel::CheckName() { m_buttonNew->SetInteractable(BackupFolder::IsName(Trim(m_name->GetText()))); }
+
+// A name that is there already means the one who has it.
+void ProfilePanel::Add() {
+  const std::string name = Trim(m_name->GetText());
+  const auto at = std::find_if(m_found.begin(), m_found.end(), [&](const Profile& each) { return each.name == name; });
+  Answer(at != m_found.end() ? *at : Profile{BackupFolder::MakeId(), name});
+}
+
+void ProfilePanel::Answer(const Choice& choice) {
+  if (const auto answered = std::exchange(m_answered, nullptr)) {
+    GetObject()->Destroy();
+    answered(choice);
+  }
+}
+
+}  // namespace phone

@@ -1,0 +1,82 @@
+#include "phone/cloud/Profiles.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Json.h"
+#include "engine/storage/Files.h"
+#include "phone/Cover.h"
+#include "phone/PhoneStore.h"
+#include "phone/Tell.h"
+#include "phone/cloud/Errands.h"
+#include "phone/cloud/ProfilePanel.h"
+
+namespace phone {
+namespace {
+
+using Text = std::string;
+
+constexpr const char* kId = "ProfileId";
+constexpr const char* kName = "ProfileName";
+constexpr const char* kToken = "ProfileToken";
+
+// As the game knows it.
+struct Token {
+  Text userID;
+  Text tokenString;
+  FIELDS(userID, tokenString)
+};
+Text GetToken() {
+  const auto login = Profiles::GetLogin();
+  return login ? engine::ToText(Token{std::to_string(login->profile.id), login->token}) : Text();
+}
+
+void LogOut() {
+  for (const char* key : {kId, kName, kToken}) PhoneStore().Delete(key);
+}
+
+// Nobody is logged in while it is asked who plays, nor after a no.
+void LogIn(const Text&) {
+  LogOut();
+  Cover::Open([] {
+    ProfilePanel::Show([](const ProfilePanel::Choice& chosen) {
+      if (chosen) {
+        PhoneStore().SetInt(kId, chosen->id);
+        PhoneStore().SetString(kName, chosen->name);
+        PhoneStore().SetString(kToken, BackupFolder::MakeMark());
+      }
+      Tell("onFBLogin", GetToken());
+      Cover::Close();
+    });
+  });
+}
+
+[[maybe_unused]] const bool s_registered = [] {
+  constexpr const char* kSocial = "com.quillon.bruvo.template.PlinthFB";
+  NativeCalls::Register(kSocial, "ISFacebookSupported", [] { return true; });
+  NativeCalls::Register(kSocial, "isLogin", [] { return Profiles::GetLogin().has_value(); });
+  NativeCalls::Register(kSocial, "getToken", &GetToken);
+  NativeCalls::Register(kSocial, "login", &LogIn);
+  NativeCalls::Register(kSocial, "logout", &LogOut);
+  return true;
+}();
+
+}  // namespace
+
+std::optional<Profiles::Login> Profiles::GetLogin() {
+  const int id = PhoneStore().GetInt(kId);
+  if (id == 0) return {};
+  return Login{{id, PhoneStore().GetString(kName)}, PhoneStore().GetString(kToken)};
+}
+
+void Profiles::Find(engine::Callback<const std::vector<BackupFolder::Profile>&> found) {
+  if (!engine::Files::IsOpen()) return;
+  const auto look = [folder = BackupFolder::Get(), now = engine::Calendar::UnixTime()] {
+    try {
+      return folder.FindProfiles(now);
+    } catch (const engine::FileError&) {
+      return std::vector<BackupFolder::Profile>();
+    }
+  };
+  Errands::Run(look, std::move(found));
+}
+
+}  // namespace phone
