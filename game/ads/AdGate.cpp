@@ -53,7 +53,8 @@ int AdGate::GetCoolDownTime(int nADID) const {
   const AdCoolDownPolicy policy = adConfig.GetAdCoolDownPolicy(nADID);
   const auto last = m_lastAppearTimes.find(policy.cdName);
   if (policy.cdType != AdCoolDownPolicy::Type::Times || last == m_lastAppearTimes.end()) return 0;
-  return static_cast<int>(last->second + policy.cdValue - Utils::GetUnixTimestamp());
+  const double passed = Utils::GetUnixTimestamp() - last->second;
+  return passed < 0 ? 0 : static_cast<int>(policy.cdValue - passed);  // below 0 the clock was set back
 }
 bool AdGate::IsCoolingDown(int nADID) const {
   const AdCoolDownPolicy policy = adConfig.GetAdCoolDownPolicy(nADID);

@@ -1,3 +1,5 @@
+#include "engine/ui/Text.h"
+#include "game/daily/challenge/DailyChallengeDialog.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "tests/daily/DailyTest.h"
@@ -109,6 +111,17 @@ TEST_F(ChallengeTest, ANewDayWhileOneIsPlayedChangesNothingForIt) {
 
   Win(shown, 30);  // from a calendar that was open at midnight
   EXPECT_EQ(LastMonth()->monthlyMedal.medals, 2);
+}
+
+TEST_F(ChallengeTest, AnOpenCalendarGoesOnWithTheNewDay) {
+  Start({2026, 12, 31, 23});
+  UI_B::DailyChallengeDialog::Show();
+  Wait(0.1);
+  engine::Calendar::SetLocalTime(engine::Calendar::Join({2027, 1, 1, 0}));
+  Task().OnNewDay();
+  const auto title = Find(UI_B::UIDialogName::DailyChallenge, "Panel/Head/Month/Title");
+  EXPECT_EQ(title->Get<engine::Text>()->GetText(), "2027 - 01");
+  EXPECT_TRUE(Find(UI_B::UIDialogName::DailyChallenge, "Panel/Head/Month/Last")->IsActive());
 }
 
 TEST_F(ChallengeTest, WhatIsDamagedIsEmpty) {

@@ -62,7 +62,7 @@ TEST_F(SignInTest, AWeekOfGiftsAddsUp) {
   }
 }
 
-TEST_F(SignInTest, MidnightPaysWhatWasEarned) {
+TEST_F(SignInTest, MidnightPaysWhatWasOpened) {
   for (const bool isEarned : {true, false}) {
     SetUp();
     engine::KeyStore::Game().DeleteAll();
@@ -71,12 +71,48 @@ TEST_F(SignInTest, MidnightPaysWhatWasEarned) {
     EXPECT_TRUE(!isEarned || Tap(kDialog, "Panel/Reveal/Multiply"));
     engine::Calendar::SetLocalTime(engine::Calendar::Join({2026, 3, 2, 0, 1}));
     Task().OnNewDay();
-    EXPECT_EQ(GetCoins(), isEarned ? 200 : 0);
+    EXPECT_EQ(GetCoins(), isEarned ? 200 : 40);
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(Task().GetCurrentSignedDay(), isEarned ? 2 : 1);
+    EXPECT_EQ(Task().GetCurrentSignedDay(), 2);
     EXPECT_FALSE(Task().GetTodayIsSigned());
     Wait(0.1);
   }
+}
+
+// The same moment has another date elsewhere.
+TEST_F(SignInTest, WhoTravelsHasEachDatesGiftOnce) {
+  struct Stop {
+    const char* zone;
+    DateTime at;
+    int day;
+    bool isSigned;
+  };
+  const std::vector<Stop> journeys[] = {
+      {{"Asia/Tokyo", {2026, 3, 9, 8}, 1, false},
+       {"America/New_York", {2026, 3, 9, 10}, 1, true},
+       {"America/New_York", {2026, 3, 10, 10}, 2, false}},
+      {{"Europe/Berlin", {2026, 3, 9, 0, 30}, 1, false},
+       {"America/New_York", {2026, 3, 8, 20}, 1, true},
+       {"America/New_York", {2026, 3, 9, 20}, 1, true},
+       {"America/New_York", {2026, 3, 10, 20}, 2, false}},
+      {{"America/New_York", {2026, 3, 9, 23}, 1, false},
+       {"Europe/Berlin", {2026, 3, 10, 12}, 2, false},
+       {"Europe/Berlin", {2026, 3, 29, 12}, 1, false},
+       {"Europe/Berlin", {2026, 3, 30, 0}, 2, false}},
+  };
+  for (const auto& journey : journeys) {
+    engine::KeyStore::Game().DeleteAll();
+    for (const auto& [zone, at, day, isSigned] : journey) {
+      setenv("TZ", zone, 1);
+      tzset();
+      Start(at);
+      EXPECT_EQ(Task().GetCurrentSignedDay(), day) << zone << " on the " << at.day;
+      EXPECT_EQ(Task().GetTodayIsSigned(), isSigned) << zone << " on the " << at.day;
+      if (!isSigned) Sign();
+    }
+  }
+  unsetenv("TZ");
+  tzset();
 }
 
 TEST_F(SignInTest, RemindsADayLaterButNotAtNight) {

@@ -78,6 +78,7 @@ TEST_F(OffersTest, FlippedCardsPayWhatTheyShowed) {
     Wait(1);
   }
   EXPECT_EQ(Look(), "Spin ");
+  engine::Calendar::SetLocalTime(engine::Calendar::LocalTime() + 86400);
   DataMgr::S()->adInfo->OnNewDay();
   UIMgr::S()->CloseAllUIDialog();
   EXPECT_EQ(Look(), "Spin Flip ");

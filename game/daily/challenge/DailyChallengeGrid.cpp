@@ -19,7 +19,7 @@ COMPONENT(DailyChallengeGrid)
 static const MonthPtr& GetLastMonth() { return TaskDailyChallenge::S()->GetMonthlyRecords()[0]; }
 static const MonthPtr& GetThisMonth() { return TaskDailyChallenge::S()->GetMonthlyRecords()[1]; }
 
-void DailyChallengeGrid::OnStart() {
+void DailyChallengeGrid::ShowLatest() {
   const int today = Days::Today().day;
   MonthPtr shown = GetThisMonth();
   for (const MonthPtr& month : TaskDailyChallenge::S()->GetMonthlyRecords()) {

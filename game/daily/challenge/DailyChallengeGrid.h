@@ -13,6 +13,8 @@ namespace UI_B {
 // UICommonMessage::RefreshUIDailyChallenge.
 class DailyChallengeGrid : public engine::Component {
  public:
+  // The month in which the last day waits.
+  void ShowLatest();
   void ReloadData(const TaskDailyChallenge::MonthPtr& month);
   const TaskDailyChallenge::MonthPtr& GetMonthlyRecord() const { return m_monthlyRecord; }
 
@@ -21,7 +23,7 @@ class DailyChallengeGrid : public engine::Component {
                    glm::vec2 spacing);
 
  protected:
-  void OnStart() override;
+  void OnStart() override { ShowLatest(); }
 
  private:
   void Last();

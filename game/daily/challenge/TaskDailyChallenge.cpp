@@ -6,6 +6,7 @@
 #include "game/cards/round/Round.h"
 #include "game/daily/Days.h"
 #include "game/daily/challenge/DailyChallengeDateDialog.h"
+#include "game/daily/challenge/DailyChallengeGrid.h"
 #include "game/daily/challenge/InGameDailyChallengeDialog.h"
 #include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/DataMgr.h"
@@ -47,6 +48,8 @@ void TaskDailyChallenge::OnNewDay() {
   m_isTodayChallenge = false;
   RefreshRecord();
   OnGameResume();
+  const auto calendar = UIMgr::S()->GetOpenedUIDialogByName(UI_B::UIDialogName::DailyChallenge);
+  if (calendar) calendar->GetBelow<UI_B::DailyChallengeGrid>()->ShowLatest();
 }
 
 // --- The one in play

@@ -21,7 +21,9 @@ using UI_B::GameMgr;
 
 TASK(TaskDailyGoals)
 
-TaskDailyGoals::TaskDailyGoals() : m_progress(TasksMgr::GetSettingRealKey(TaskID::DailyGoals, "Progress", false)) {
+TaskDailyGoals::TaskDailyGoals()
+    : m_progress(TasksMgr::GetSettingRealKey(TaskID::DailyGoals, "Progress", false)),
+      m_day(TasksMgr::GetSettingRealKey(TaskID::DailyGoals, "Day", false)) {
   taskId = TaskID::DailyGoals;
   taskName = "DailyGoals";
   taskAppLaunchPriority = TaskAppLaunchPriority::DailyGoals;
@@ -104,6 +106,7 @@ void TaskDailyGoals::OnGameWin() {
 void TaskDailyGoals::OnWatchVideo() { Advance(DailyGoalType::PlayOrWatchVideo, std::numeric_limits<int>::max()); }
 
 void TaskDailyGoals::OnNewDay() {
+  if (!m_day.Begins()) return;
   for (Goal& goal : m_dailyGoals) {
     goal.progress = 0;
     goal.isClaimed = false;

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/Stored.h"
+#include "game/data/RewardDay.h"
 #include "game/tasks/BasicTask.h"
 
 enum class DailyGoalType { None, Play, Challenge, PlayOrWatchVideo };
@@ -53,6 +53,7 @@ class TaskDailyGoals : public BasicTaskCreator<TaskDailyGoals> {
 
   std::vector<Goal> m_dailyGoals;
   Stored<std::string> m_progress;
+  RewardDay m_day;
   std::vector<engine::Callback<>> m_finishedCallbacks;  // of the pass that is open
   bool m_bProcessing = false;
 };

@@ -15,6 +15,7 @@
 #include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/shell/behaviours/ButtonPrefab.h"
+#include "game/shell/effects/FlightPath.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
@@ -41,20 +42,19 @@ void DailySignDialog::Show(int dayNO, engine::Callback<> callback) {
 
 void DailySignDialog::OnStart() {
   auto& task = *TaskDailySign::S();
-  const int claimed = task.GetDailyAwardMultiple(m_currentDay);
+  m_claimed = task.GetDailyAwardMultiple(m_currentDay);
   m_openedAt = Utils::GetUnixTimestamp();
-  m_isNewDay = claimed == 0;
   for (int day = 1; day <= TaskDailySign::kMaxSignDay; ++day) {
-    const bool isClaimed = day < m_currentDay || (day == m_currentDay && !m_isNewDay);
+    const bool isClaimed = day < m_currentDay || (day == m_currentDay && m_claimed > 0);
     const int multiple = isClaimed ? task.GetDailyAwardMultiple(day) : 1;
     m_days[static_cast<std::size_t>(day - 1)]->Show(CoinsOf(day) * multiple, isClaimed);
   }
-  m_buttonClose->SetActive(!m_isNewDay);
+  m_buttonClose->SetActive(m_claimed > 0);
   CallLater(engine::Bind<&DailySignDialog::ShowCountdown>(this), 1, 1);
   ShowCountdown();
-  if (m_isNewDay) {
+  if (m_claimed == 0) {
     StartRoutine(Reveal());
-  } else if (claimed == 1 && (task.firstVideo || m_video.IsReady())) {
+  } else if (m_claimed == 1 && (task.firstVideo || m_video.IsReady())) {
     ShowOffer(m_videoButton);
   } else {
     m_buttonFinish->SetActive(true);
@@ -66,8 +66,9 @@ void DailySignDialog::OnDestroy() {
 }
 
 void DailySignDialog::ShowCountdown() {
-  static constexpr int kDay = 86400;
-  const int left = kDay - static_cast<int>(std::fmod(engine::Calendar::LocalTime(), kDay));
+  static constexpr double kDay = 86400;
+  const double midnight = (std::floor(engine::Calendar::LocalTime() / kDay) + 1) * kDay;
+  const int left = static_cast<int>(engine::Calendar::ToUnix(midnight) - Utils::GetUnixTimestamp());
   const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
   m_textNextRefreshTime->SetText(Loc::Get("NextRefreshDailyTime") + two(left / 3600) + ":" + two(left / 60 % 60) + ":" +
                                  two(left % 60));
@@ -92,12 +93,10 @@ engine::Routine DailySignDialog::Reveal() {
   const auto reward = today->GetReward();
   reward->SetParent(mask);
   const glm::vec3 from = reward->GetPosition();
-  std::vector<glm::vec3> path;
-  for (int i = 1; i <= 10; ++i) {
-    path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / 10, from, from + glm::vec3(-0.5f, 0.5f, 0),
-                                               from + glm::vec3(-0.5f, -1, 0), light->GetPosition()));
-  }
-  engine::MoveAlong(reward, path, 0.3f);
+  engine::MoveAlong(
+      reward,
+      MakeFlightPath(from, from + glm::vec3(-0.5f, 0.5f, 0), from + glm::vec3(-0.5f, -1, 0), light->GetPosition()),
+      0.3f);
   engine::ScaleTo(reward, {1.6f, 1.6f, 1}, 0.3f);
   co_await Seconds(0.3f);
   today->SetCoins("+" + std::to_string(CoinsOf(m_currentDay)));
@@ -135,7 +134,7 @@ void DailySignDialog::OnVideoDismiss(bool isWatched) {
   m_videoButton->SetActive(false);
   m_videoButtonNew->SetActive(false);
   m_doneButtonNew->ShowGreenButton();
-  m_doneButton->SetActive(!m_isNewDay);
+  m_doneButton->SetActive(m_claimed > 0);
   m_days[static_cast<std::size_t>(m_currentDay - 1)]->SetCoins("+" +
                                                                std::to_string(CoinsOf(m_currentDay) * kVideoMultiple));
 }
@@ -145,11 +144,11 @@ void DailySignDialog::OnVideoDismiss(bool isWatched) {
 // What of the day's coins wasn't paid yet.
 int DailySignDialog::PayOut() {
   auto& task = *TaskDailySign::S();
-  const int claimed = task.GetDailyAwardMultiple(m_currentDay);
-  const int multiple = std::max(claimed, m_bWatchVideoSuccess ? kVideoMultiple : 1);
-  const int coins = CoinsOf(m_currentDay) * (multiple - claimed);
+  const int multiple = std::max(m_claimed, m_bWatchVideoSuccess ? kVideoMultiple : 1);
+  const int coins = CoinsOf(m_currentDay) * (multiple - m_claimed);
   task.SetDailyAwardMultiple(multiple, m_currentDay);
-  if (claimed == 0) task.SetTodayIsSigned(m_currentDay, m_openedAt);
+  if (m_claimed == 0) task.SetTodayIsSigned(m_currentDay, m_openedAt);
+  m_claimed = multiple;
   DataMgr::S()->player->coins += coins;
   return coins;
 }
@@ -172,7 +171,7 @@ void DailySignDialog::OnBackPressed() {
 }
 
 void DailySignDialog::EndDay() {
-  if (m_bWatchVideoSuccess) PayOut();
+  if (const int coins = PayOut()) UIMgr::S()->AddCoins(coins, {});
   Close();
 }
 

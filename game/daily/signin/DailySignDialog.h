@@ -20,7 +20,7 @@ class DailySignDialog : public BaseDialog {
   // Calls back once, when it has closed.
   static void Show(int dayNO, engine::Callback<> callback);
   void OnBackPressed() override;
-  // Midnight: what was earned is paid, and the dialog closes.
+  // Midnight: what was opened is the player's, and the dialog closes.
   void EndDay();
 
  protected:
@@ -54,7 +54,7 @@ class DailySignDialog : public BaseDialog {
 
   int m_currentDay = 1;
   double m_openedAt = 0;  // Unix time: the gift is that day's
-  bool m_isNewDay = false;
+  int m_claimed = 0;      // how many times the day's coins were, when it opened
   bool m_bWatchVideoSuccess = false;
   VideoOffer m_video{VoStaRecord::ad_video_dailySign};
   engine::Callback<> m_closeCallback;

@@ -47,14 +47,19 @@ static std::string WriteTime(double time) { return std::to_string(static_cast<st
 
 // --- The week
 
-static int DaysSince(double unixTime) {
-  const auto dayOf = [](double localTime) { return std::floor(localTime / kDaySeconds); };
-  return static_cast<int>(dayOf(Calendar::LocalTime()) - dayOf(Calendar::ToLocal(unixTime)));
+static int GetDate(double unixTime) { return static_cast<int>(std::floor(Calendar::ToLocal(unixTime) / kDaySeconds)); }
+
+// Whoever travels has each date's gift once, and misses none because the same moment has another date elsewhere.
+std::optional<int> TaskDailySign::GetDaysSince() const {
+  const auto signedAt = ReadTime(m_awardTime);
+  if (!signedAt) return std::nullopt;
+  const int today = GetDate(Calendar::UnixTime());
+  const int days = today - GetDate(*signedAt);
+  return days < 0 || m_awardDate == 0 ? days : std::max(today - m_awardDate, 0);
 }
 
 int TaskDailySign::GetCurrentSignedDay() {
-  const auto signedAt = ReadTime(m_awardTime);
-  const int days = signedAt ? DaysSince(*signedAt) : 2;
+  const int days = GetDaysSince().value_or(2);
   const int day = std::max(m_awardDay.Get(), 0) % kMaxSignDay;
   if (days < 0) return 0;
   if (days == 0) return day == 0 && m_awardDay > 0 ? kMaxSignDay : day;
@@ -68,14 +73,12 @@ void TaskDailySign::ResetWeek() {
   if (!m_claims.Get().empty()) m_claims = "";
 }
 
-bool TaskDailySign::GetTodayIsSigned() const {
-  const auto signedAt = ReadTime(m_awardTime);
-  return signedAt && DaysSince(*signedAt) == 0;
-}
+bool TaskDailySign::GetTodayIsSigned() const { return GetDaysSince() == 0; }
 
 void TaskDailySign::SetTodayIsSigned(int day, double unixTime) {
   m_awardDay = day;
   m_awardTime = WriteTime(unixTime);
+  m_awardDate = GetDate(unixTime);
   SetDailyBonusPush(false);
 }
 

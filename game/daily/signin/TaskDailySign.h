@@ -41,6 +41,8 @@ class TaskDailySign : public BasicTaskCreator<TaskDailySign> {
  private:
   static std::string KeyOf(std::string_view name);
 
+  // Since the last gift: 0 when that was today's, below 0 when the clock was set back before it.
+  std::optional<int> GetDaysSince() const;
   void ResetWeek();
   std::vector<int> ReadClaims() const;
   bool CanSign();
@@ -49,6 +51,7 @@ class TaskDailySign : public BasicTaskCreator<TaskDailySign> {
   static void CheckRetain();
 
   Stored<std::string> m_awardTime{KeyOf("DailyAwardTime")};  // of the last one, in Unix seconds
+  Stored<int> m_awardDate{KeyOf("DailyAwardDate")};          // where that was, in days since 1970
   Stored<int> m_awardDay{KeyOf("DailyAwardDay")};            // its day of the week, 0 for none
   Stored<std::string> m_claims{KeyOf("DailyAwardMultipleList")};
   double m_startDateTime = 0;  // when this run saw a new day

@@ -9,9 +9,11 @@ AdInfo::AdInfo() {
   countTimesOfHomeSpinButton = config->GetHomeSpinButtonAppearInterval();
   countTimesOfGameSpinButton = config->GetGameSpinButtonAppearInterval();
   countTimesOfResultBox = config->GetResultBoxAppearInterval();
+  AdInfo::OnNewDay();
 }
 
 void AdInfo::OnNewDay() {
+  if (!m_day.Begins()) return;
   todayWatchVideoCount = 0;
   todayLuckySpinCount = 0;
   todayFirstInGameSpin = true;

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/data/DataMgr.h"
+#include "game/data/RewardDay.h"
 #include "game/data/Stored.h"
 
 namespace UI_B {
@@ -28,6 +29,9 @@ class AdInfo : public DataMgr::GameData {
   AdInfo();
 
   void OnNewDay() override;
+
+ private:
+  RewardDay m_day{"AdInfo_day"};
 };
 
 }  // namespace UI_B

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/data/Stored.h"
+
+// For what can be had once a day. A date may come twice, after a journey or when the clock was put right: then the day
+// that has begun goes on.
+class RewardDay {
+ public:
+  explicit RewardDay(std::string key) : m_last(std::move(key)) {}
+  // Whether another day has begun since it last said so.
+  bool Begins();
+
+ private:
+  Stored<int> m_last;  // in days since 1970
+};
