@@ -5,12 +5,14 @@
 #include "engine/scene/Template.h"
 #include "game/daily/chests/StarChestComponent.h"
 #include "game/daily/chests/TaskStarChest.h"
-#include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/shell/effects/FlightPath.h"
+#include "game/shell/effects/NotificationBgEffect.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/themes/ButtonTheme.h"
+#include "game/themes/items/ThemeItem.h"
 
 using engine::Ease;
 using engine::Seconds;
@@ -38,12 +40,8 @@ void StarChestDialog::OnStart() {
 
 void StarChestDialog::FlyIn() {
   const auto chest = m_chest->GetObject();
-  std::vector<glm::vec3> path;
-  for (int i = 1; i <= 10; ++i) {
-    path.push_back(Utils::CalculateBezierPoint(static_cast<float>(i) / 10, m_startPos,
-                                               m_startPos + glm::vec3(0.5f, -0.5f, 0), m_startPos + glm::vec3(2, -2, 0),
-                                               m_pos->GetPosition()));
-  }
+  const auto path = MakeFlightPath(m_startPos, m_startPos + glm::vec3(0.5f, -0.5f, 0), m_startPos + glm::vec3(2, -2, 0),
+                                   m_pos->GetPosition());
   chest->SetPosition(m_startPos);
   chest->SetLocalScale({0.48f, 0.48f, 1});
   engine::ScaleTo(chest, {1, 1, 1}, 0.6f);
@@ -89,16 +87,13 @@ engine::Routine StarChestClaimingDialog::Claim() {
 engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward, float delay,
                                              TaskStarChest::RewardInfo info) {
   co_await Seconds(delay);
-  const auto themes = ButtonTheme::S();
-  if (info.item && themes) {
-    const auto icon = reward->Find("SceneObject/ImageIcon");
-    icon->SetParent(GetObject());
-    engine::MoveTo(icon, themes->GetWorldPos(), 0.5f)->SetEase(Ease::InBack);
-    engine::ScaleTo(icon, icon->GetLocalScale() * 0.25f, 0.5f);
-  }
   engine::ScaleTo(reward, {0, 0, 1}, 0.3f)->SetEase(Ease::InOutCirc);
   co_await Seconds(0.3f);
   if (info.coins > 0) UIMgr::S()->AddCoins(info.coins, reward->GetPosition());
+  if (!info.item || !ButtonTheme::S()) co_return;
+  const bool hasGround = info.item->GetItemType() != ThemeItem::ItemType::CardBack;
+  NotificationBgEffect::Show(reward->Find("SceneObject/ImageIcon"), hasGround, reward->GetPosition(),
+                             ButtonTheme::S()->GetWorldPos(), nullptr);
 }
 
 }  // namespace UI_B

@@ -11,6 +11,7 @@
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Player.h"
 #include "game/shell/flow/GameMgr.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/themes/Theme.h"
 
 using engine::Random;
@@ -45,7 +46,8 @@ int TaskStarChest::GetTargetStars() const {
 bool TaskStarChest::HasGameWinNotificationUI() { return GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events; }
 
 void TaskStarChest::OnGameWin() {
-  if (!HasGameWinNotificationUI() || IsFull()) return;
+  const bool isLevel = TaskLevelEvents::IsEventsMode() && TaskLevelEvents::S()->IsPlaying();
+  if (isLevel || IsFull()) return;
   displayedStars = realStars;
   ++realStars;
   m_bChallenge = TaskDailyChallenge::S()->IsChallengeGame();

@@ -13,6 +13,7 @@
 #include "game/data/S3Config.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/AdInfo.h"
+#include "game/framework/Utils.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/ControlBlock.h"
 
@@ -150,10 +151,8 @@ void LuckySpinDialogA::LiftPrize() {
   engine::Count(this, 0, 1, 0.6f,
                 Bind(this,
                      [=](float t) {
-                       const float left = 1 - t;
-                       prize->SetPosition(left * left * left * from +
-                                          3 * left * left * t * (from + glm::vec3(-0.5f, 0.5f, 0)) +
-                                          3 * left * t * t * (from + glm::vec3(-0.5f, -1, 0)) + t * t * t * to);
+                       prize->SetPosition(Utils::CalculateBezierPoint(t, from, from + glm::vec3(-0.5f, 0.5f, 0),
+                                                                      from + glm::vec3(-0.5f, -1, 0), to));
                        prize->SetLocalScale(scale * glm::vec3(1 + t / 2, 1 + t / 2, 1));
                      }))
       ->SetEase(Ease::InQuad);
