@@ -87,7 +87,7 @@ void ButtonWatchVideo::ShowButton() {
     if (!isShow() || m_isCoolDown) {
       m_video->Report(true);
       Appear();
-      PlayAnimation();
+      PlayAnimation(IsAtHome() ? 6 : 120);
     }
   } else {
     Disappear();

@@ -7,6 +7,7 @@
 namespace UI_B {
 
 static constexpr float kAppearAnimDuration = 0.3f;
+static constexpr float kNudgeSeconds = 2.5f;  // of the clip
 
 void OfferButton::OnCreate() {
   m_fullSize = GetObject()->GetSizeDelta();
@@ -45,9 +46,9 @@ void OfferButton::SlideTo(float share, engine::Callback<> finished) {
 
 // --- Now and then
 
-void OfferButton::PlayAnimation() {
+void OfferButton::PlayAnimation(float rest) {
   StopAnimation();
-  CallLater(engine::Bind<&OfferButton::Nudge>(this), 0, IsAtHome() ? 8.5f : 122.5f);
+  CallLater(engine::Bind<&OfferButton::Nudge>(this), 0, kNudgeSeconds + rest);
 }
 void OfferButton::StopAnimation() { CancelCall(engine::Bind<&OfferButton::Nudge>(this)); }
 void OfferButton::Nudge() { m_animator->Play("Nudge"); }

@@ -31,8 +31,8 @@ class OfferButton : public engine::Component {
 
   virtual void Appear();
   virtual void Disappear();
-  // Asks for a look, now and then; beside cards that somebody thinks about, seldom.
-  void PlayAnimation();
+  // Asks for a look, and again each time that it has rested for so many seconds.
+  void PlayAnimation(float rest = 6);
   void StopAnimation();
 
  private:
