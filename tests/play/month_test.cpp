@@ -1,0 +1,264 @@
+// A month of evenings: each day its gift, its challenge and its goals, and whatever chests, wheels and cards bring.
+// What the player reads where he takes it has to add up to what he has.
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "engine/app/Driver.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/storage/KeyStore.h"
+#include "engine/ui/Text.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/daily/signin/TaskDailySign.h"
+#include "game/data/DataMgr.h"
+#include "game/data/records/Player.h"
+#include "tests/play/WholeGame.h"
+
+namespace {
+
+class Month : public WholeGame {
+ protected:
+  void SetUp() override {
+    SetZone("Europe/Berlin");
+    engine::KeyStore::Game().DeleteAll();
+    engine::Random::Seed(1);
+    SetDate(1);
+    WholeGame::SetUp();
+  }
+  void TearDown() override {
+    WholeGame::TearDown();
+    engine::KeyStore::Game().DeleteAll();
+    engine::Calendar::Reset();
+    unsetenv("TZ");
+    tzset();
+  }
+  static void SetZone(const char* zone) {
+    setenv("TZ", zone, 1);
+    tzset();
+  }
+  static void SetDate(int day) { engine::Calendar::SetLocalTime(engine::Calendar::Join({2030, 3, day, 19})); }
+
+  // --- The player's eyes and his finger
+
+  static engine::Ref<engine::Object> Find(const std::string& path) {
+    const auto object = engine::Object::FindInScenes(path);
+    return object && engine::Driver::CanTouch(*object) ? object : nullptr;
+  }
+  // Until it is there and stays so: it may still be on its way in.
+  static void WaitFor(const std::string& path) {
+    bool isThere = false;
+    for (int tries = 0; tries < 100 && !(std::exchange(isThere, bool(Find(path))) && isThere); ++tries) Wait(0.4);
+    ASSERT_TRUE(isThere) << path << " is covered by " << TellCover();
+  }
+  static void Tap(const std::string& path) {
+    WaitFor(path);
+    TapAt(*engine::Object::FindInScenes(path));
+  }
+  static void TapAt(const engine::Object& object) {
+    const glm::vec2 place = engine::Driver::PlaceOf(object);
+    Touch(place, place);
+    Wait(0.3);
+  }
+  // What lies in the middle of the screen.
+  static std::string TellCover() {
+    std::string path;
+    for (auto hit = engine::Pointer::HitAt(engine::Camera::ScreenSize() / 2.0f); hit; hit = hit->GetParent()) {
+      path = hit->GetName() + "/" + path;
+    }
+    return path;
+  }
+  // Takes what lies there, and notes how many coins it says that it is: its number, or what its parts have a plus
+  // before.
+  void Take(const std::string& what, const std::string& shown, const std::string& button) {
+    WaitFor(button);
+    const auto object = engine::Object::FindInScenes(shown);
+    ASSERT_TRUE(object) << shown;
+    const auto number = object->Get<engine::Text>();
+    int coins = number ? std::stoi(number->GetText()) : 0;
+    for (const auto& text : object->GetAllBelow<engine::Text>()) {
+      if (!number && text->IsActiveAndEnabled() && text->GetText().starts_with("+"))
+        coins += std::stoi(text->GetText());
+    }
+    EXPECT_GT(coins, 0) << what;
+    m_ledger[what] += coins;
+    Tap(button);
+  }
+
+  // Whatever comes by itself, until the table is free.
+  void GoOn() {
+    static const std::vector<std::array<std::string, 3>> kPresents{
+        {"gifts", "DailySignDialog/Panel/Week", "DailySignDialog/Panel/Reveal/Claim"},
+        {"star chests", "StarChestDialog/Place", "StarChestDialog/Claim"},
+        {"goals", "DailyGoalRewardDialog/Panel/Reward", "DailyGoalRewardDialog/Panel/Done"},
+        {"wins", "ResultDialog/Panel/Body/Reward", "ResultDialog/Panel/Body/Buttons/Done"},
+    };
+    static const std::vector<std::string> kWaysOn{
+        "LevelUpDialog/Panel/Done",
+        "ResultRewardDialog/Close",
+        "AniCollectionDialog/Tap",
+        "FirstGainAniDialog/Panel/Head/Close",
+        "LevelEventsRemindDialog/Panel/OK",
+        "RateDialog/Panel/Head/Close",
+        "CommonAlertDialog/Panel/Done",
+        "DailySignDialog/Panel/Head/Close",
+        "DailyChallengeDialog/Panel/Head/Close",
+        "HomeDialog/Place/Sheet/Head/Title/Close",
+    };
+    Wait(2);
+    for (int tries = 0; tries < 300 && !Find("Toolbar/Bar/Tools/Play"); ++tries) {
+      for (const auto& [what, shown, button] : kPresents) {
+        if (Find(button)) Take(what, shown, button);
+      }
+      for (const auto& way : kWaysOn) {
+        if (Find(way)) Tap(way);
+      }
+      Wait(0.3);
+    }
+    WaitFor("Toolbar/Bar/Tools/Play");
+  }
+
+  // --- What there is to do
+
+  void Win() {
+    Tap("TestWin");
+    GoOn();
+  }
+  static void OpenHome() { Tap("Toolbar/Bar/Tools/Play"); }
+  void TakeGift() {
+    if (TaskDailySign::S()->GetTodayIsSigned()) return;  // it came by itself
+    OpenHome();
+    Tap("Daily/SignIn");
+    GoOn();
+  }
+  // The last one that waits.
+  void WinChallenge() {
+    OpenHome();
+    Tap("Daily/Challenge");
+    Tap("DailyChallengeDialog/Panel/Day/Play");
+    Win();
+  }
+  void WinChallengeAgain(int day) {
+    OpenHome();
+    Tap("Daily/Challenge");
+    Tap("DailyChallengeDialog/Panel/Head/Month/Next");  // it shows where something waits: in the last month
+    const int before = TaskDailyChallenge::S()->GetCurrentMonthlyRecord()->firstWeekNoneDay;
+    TapAt(*engine::Object::FindInScenes("DailyChallengeDialog/Panel/Head/Month/Days")->GetChild(before + day - 1));
+    Tap("DailyChallengeDialog/Panel/Day/Replay");
+    Win();
+  }
+  void TurnWheels() {
+    OpenHome();
+    Tap("Games/Spin/Face");
+    Tap("LuckySpinDialog/Panel/Claim");
+    Take("wheels", "LuckySpinDialog/Reward", "LuckySpinDialog/Reward");
+    Tap("LuckySpinDialog/Panel/VideoClaim");
+    Take("wheels", "LuckySpinDialog/Reward", "LuckySpinDialog/Reward");
+    Take("breaks", "Games/Break/Face/Ready/Count/Number", "Games/Break/Face");  // in the place of the wheel
+    GoOn();
+  }
+  void TurnShopWheel() {
+    OpenHome();
+    Tap("HomeDialog/TopBar/Bar/Coins");
+    Tap("CoinShopDialogNoIAP/Panel/Spin/Go");
+    for (int i = 0; i < 2; ++i) Tap("FullScreenLuckySpinDialog/Panel/Main");
+    Take("shop wheel", "FullScreenLuckySpinDialog/Panel/Won/Badges/Prize/Number",
+         "FullScreenLuckySpinDialog/Panel/Main");
+    GoOn();
+  }
+  void FlipCard() {
+    OpenHome();
+    Tap("Games/Flip/Face");
+    Tap("FlipCardDialog/Cards/Place_3/Card/Content");
+    Take("cards", "FlipCardDialog/Mask/Card/Content/Front/Number", "FlipCardDialog/Claim");
+    GoOn();
+  }
+  static int GetCoins() { return UI_B::DataMgr::S()->player->coins; }
+  int GetSum() const {
+    int sum = 0;
+    for (const auto& [what, coins] : m_ledger) sum += coins;
+    return sum;
+  }
+  std::string TellDone() const override {
+    std::string all;
+    for (const auto& [what, coins] : m_ledger) all += what + " " + std::to_string(coins) + "; ";
+    return all;
+  }
+
+  std::map<std::string, int> m_ledger;
+};
+
+TEST_F(Month, AddsUp) {
+  GoOn();
+  Win();
+  Tap("Toolbar/Bar/Tools/Play");
+  Tap("Daily/SignIn");
+  Tap("DailySignDialog/Panel/Reveal/Multiply");  // once without a break
+  GoOn();
+  WinChallenge();
+  int medals = 1;
+  for (int day = 2; day <= 31; ++day) {
+    if (day == 12 || day == 13) continue;  // away
+    SetDate(day);
+    if (day % 5 == 0) Start();
+    GoOn();
+    TakeGift();
+    for (int i = 0; i < (day == 14 ? 3 : 1); ++i, ++medals) WinChallenge();
+    if (day % 3 == 0) {
+      Win();
+      Win();
+    }
+    if (day == 3) TurnWheels();
+    if (day % 9 == 4) TurnShopWheel();
+    if (day % 9 == 5) FlipCard();
+    if (day == 20) WinChallengeAgain(10);
+    ASSERT_EQ(GetSum(), GetCoins()) << "on day " << day << ": " << TellDone();
+    ASSERT_EQ(TaskDailyChallenge::S()->allTimeMedal, medals) << "on day " << day;
+  }
+  EXPECT_EQ(TaskDailyChallenge::S()->allTimeMedal, 31);
+  EXPECT_EQ(TaskDailyChallenge::S()->ReadYearlyMedals().back().GetMedalLevel(), 3);
+  EXPECT_EQ(GetSum(), GetCoins()) << TellDone();
+  // A gift five times over, and two weeks that were broken off after the eleventh day.
+  EXPECT_EQ(m_ledger["gifts"], 5 * 40 + 332 + 40 + 44 + 48 + 52 + 2 * 372 + 40 + 44 + 48 + 52);
+  EXPECT_EQ(m_ledger.size(), 8u) << TellDone();
+}
+
+// Neither a journey nor a clock that is put right brings a date's presents twice, or costs those of the next one.
+TEST_F(Month, GivesEachDateOnce) {
+  GoOn();
+  for (int win = 0; win < 5; ++win) Win();
+  TakeGift();
+  // Tries to get all that a day gives, and tells what that was.
+  const auto play = [this] {
+    m_ledger.clear();
+    GoOn();
+    TakeGift();
+    WinChallenge();
+    for (int win = 0; win < 2; ++win) Win();
+    for (int game = 0; game < 4; ++game) {
+      OpenHome();
+      Wait(1);
+      const bool isOffered = bool(Find("Games/Flip/Face"));
+      GoOn();
+      if (isOffered) FlipCard();
+    }
+    std::string all;
+    for (const char* what : {"gifts", "goals", "cards"}) {
+      if (m_ledger[what] > 0) all += std::string(what) + " ";
+    }
+    return all;
+  };
+  SetDate(2);
+  EXPECT_EQ(play(), "gifts goals cards ");
+  SetZone("America/New_York");
+  EXPECT_EQ(play(), "") << "earlier on the same date";
+  SetDate(1);
+  EXPECT_EQ(play(), "") << "the clock was set back";
+  SetDate(2);
+  EXPECT_EQ(play(), "");
+  SetDate(3);
+  EXPECT_EQ(play(), "gifts goals cards ");
+  EXPECT_EQ(m_ledger["gifts"], 48) << "the third in a row";
+}
+
+}  // namespace
