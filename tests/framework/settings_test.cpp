@@ -67,6 +67,16 @@ TEST_F(SettingsTest, ASnapshotBringsEverythingBack) {
   EXPECT_EQ(MakeSnapshot(), snapshot);
 }
 
+TEST_F(SettingsTest, ASnapshotCantTellWhoThePlayerIs) {
+  settings.SetString("CloudBackupSocialUserCacheKey", "{}", true);
+  settings.SetInt("Player_coins", 1500, true);
+  const std::string snapshot = MakeSnapshot();
+  engine::KeyStore::Game().DeleteAll();
+  Apply(snapshot);
+  EXPECT_FALSE(settings.HasSetting("CloudBackupSocialUserCacheKey"));
+  EXPECT_TRUE(settings.HasSetting("Player_coins"));
+}
+
 TEST_F(SettingsTest, NamesAreRememberedWithTheirLastType) {
   settings.SetInt("a", 1, true);
   settings.SetString("a", "text", true);

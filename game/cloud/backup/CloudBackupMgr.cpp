@@ -4,7 +4,6 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/KeyStore.h"
 #include "game/cloud/backup/Encryption.h"
 #include "game/cloud/backup/ICustomLogicHelper.h"
 #include "game/cloud/backup/UIHelperBase.h"
@@ -20,13 +19,6 @@ static constexpr const char* kTag = "<color=#cf41f2>BruvoCloudBackup</color>";
 
 static constexpr const char* kArchiveGuestCacheDataFileName = "PlayerCacheData.txt";
 static constexpr const char* kArchiveKeyFileName = "PlayerCacheData.key";
-
-// Keys of the store; no snapshot holds them.
-static constexpr const char* kBackupIdCacheKey = "CloudBackupBackupIdCacheKey";
-static constexpr const char* kCloudDataVersionCacheKey = "CloudBackupCloudDataVersionCacheKey";
-static constexpr const char* kProgressUidCacheKey = "CloudBackupProgressUidCacheKey";
-
-static engine::KeyStore& Store() { return engine::KeyStore::Game(); }
 
 engine::Ref<CloudBackupMgr> CloudBackupMgr::Instance() {
   static engine::Ref<CloudBackupMgr> instance;
@@ -71,8 +63,6 @@ void CloudBackupMgr::Log(const std::string& text) const {
 
 // --- Whose progress lies here
 
-int CloudBackupMgr::GetProgressUid() const { return Store().GetInt(kProgressUidCacheKey); }
-void CloudBackupMgr::SetProgressUid(int uid) const { Store().SetInt(kProgressUidCacheKey, uid); }
 bool CloudBackupMgr::IsInStep() const {
   return IsSyncActive() && m_uidInStep == UserMgr::Instance()->GetSocialUserData()->Uid;
 }
@@ -80,14 +70,14 @@ bool CloudBackupMgr::IsInStep() const {
 void CloudBackupMgr::HandOver() {
   UserMgr& users = *UserMgr::Instance();
   const int uid = users.GetSocialUserData().value().Uid;
-  if (GetProgressUid() == 0) {
+  if (m_progressUid == 0) {
     ArchiveLocalPlayerData();
     if (auto guest = users.GetGuestUserData(); guest && guest->CopyToUid == 0) {
       guest->CopyToUid = uid;
       users.UpdateGuestUserDataCache(guest);
     }
   }
-  SetProgressUid(uid);
+  m_progressUid = uid;
   m_uidInStep = uid;
 }
 
@@ -109,8 +99,9 @@ void CloudBackupMgr::ApplyPlayerBackupData(const PlayerBackupData& data, bool re
   if (restartApp) GetCustomLogic().RestartApp();
 }
 
-std::string CloudBackupMgr::GetArchiveKey() const {
-  if (!m_archiveKey.empty()) return m_archiveKey;
+// Made once where the build has none.
+static std::string FindArchiveKey(const std::string& ofBuild) {
+  if (!ofBuild.empty()) return ofBuild;
   auto key = engine::Files::Read(kArchiveKeyFileName);
   if (!key || key->size() != CloudBackupUtility::Encryption::kKeySize) {
     key = CloudBackupUtility::Encryption::MakeKey();
@@ -120,8 +111,9 @@ std::string CloudBackupMgr::GetArchiveKey() const {
 }
 
 void CloudBackupMgr::ArchiveLocalPlayerData() const {
-  engine::Files::Replace(kArchiveGuestCacheDataFileName,
-                         CloudBackupUtility::Encryption::Encrypt(GetLocalPlayerCacheDataJson(), GetArchiveKey()));
+  engine::Files::Replace(
+      kArchiveGuestCacheDataFileName,
+      CloudBackupUtility::Encryption::Encrypt(GetLocalPlayerCacheDataJson(), FindArchiveKey(m_archiveKey)));
   GetCustomLogic().ArchiveLocalPlayerData();
 }
 
@@ -129,7 +121,7 @@ std::optional<PlayerBackupData> CloudBackupMgr::GetArchivedLocalPlayerData() con
   try {
     const auto archive = engine::Files::Read(kArchiveGuestCacheDataFileName);
     if (!archive || archive->empty()) return {};
-    const std::string text = CloudBackupUtility::Encryption::Decrypt(*archive, GetArchiveKey());
+    const std::string text = CloudBackupUtility::Encryption::Decrypt(*archive, FindArchiveKey(m_archiveKey));
     const PlayerBackupData data(*engine::Parse(text));
     if (GetCustomLogic().IsSyncAvailable(data.GetDataVersion(), m_sCurrentVersion)) return data;
   } catch (const engine::Error& error) {
@@ -141,8 +133,7 @@ std::optional<PlayerBackupData> CloudBackupMgr::GetArchivedLocalPlayerData() con
 // --- Transfers
 
 bool CloudBackupMgr::IsSyncAvailable() const {
-  return !m_sCurrentVersion.empty() &&
-         GetCustomLogic().IsSyncAvailable(Store().GetString(kCloudDataVersionCacheKey), m_sCurrentVersion);
+  return !m_sCurrentVersion.empty() && GetCustomLogic().IsSyncAvailable(m_cloudVersion, m_sCurrentVersion);
 }
 
 std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindRefusal() const {
@@ -164,14 +155,12 @@ void CloudBackupMgr::UploadData(bool isShowLoadingBox) {
 
 void CloudBackupMgr::OnUploadPlayer(const CloudReply& reply) {
   Log(" 上传数据回调:" + engine::ToText(reply));
-  if (reply.isSuccess) {
-    DeleteAccountDeleteTime();
-    Store().SetInt(kBackupIdCacheKey, reply.bakupId);
-  } else if (reply.error == BVCloudClient::NewerIsStored) {
+  if (reply.isSuccess) m_backupId = reply.bakupId;
+  if (reply.error == BVCloudClient::NewerIsStored) {
     m_uidInStep = 0;
     m_isDownloadWaiting = true;
   }
-  const ErrorCode code = reply.isSuccess ? ErrorCode::None : ReadFailure(reply);
+  const ErrorCode code = ReadResult(reply);
   if (!m_isUploadWaiting) EndUpload(code);  // otherwise the next one tells
   GoOn(code);
 }
@@ -187,7 +176,7 @@ void CloudBackupMgr::DownloadData(bool isShowLoadingBox) {
   if (const auto refusal = FindRefusal()) return DownloadDataEvent.Raise(*refusal);
   m_isDownloadWaiting = m_upload.IsRunning() || m_bindingSocialUserData;
   if (m_isDownloadWaiting || m_download.IsRunning()) return;
-  const int backupId = Store().GetInt(kBackupIdCacheKey);
+  const int backupId = m_backupId;
   Log(" 去下载玩家数据,BackupId:" + std::to_string(backupId));
   m_download.Await(EnumActionType::Download, isShowLoadingBox, engine::Bind<&CloudBackupMgr::OnDownloadPlayer>(this));
   BVCloudClient::DownloadPlayer(backupId, false);
@@ -195,7 +184,8 @@ void CloudBackupMgr::DownloadData(bool isShowLoadingBox) {
 
 void CloudBackupMgr::OnDownloadPlayer(const CloudReply& reply) {
   Log(" 下载玩家数据回调:" + engine::ToText(reply));
-  const ErrorCode code = ReadDownload(reply, false);
+  ErrorCode code = ReadDownload(reply, false);
+  if (code == ErrorCode::AccountDeleted && DropDeletedAccount()) code = ErrorCode::SyncFunctionInactive;
   // When the cloud tells no reason, the account may be gone.
   End(DownloadDataEvent, EnumActionType::Download,
       code == ErrorCode::SystemError ? FindDeletion().value_or(code) : code, reply.errmsg);
@@ -216,16 +206,15 @@ void CloudBackupMgr::GoOn(ErrorCode code) {
 
 CloudBackupMgr::ErrorCode CloudBackupMgr::ReadDownload(const CloudReply& reply, bool isBinding) {
   try {
-    if (reply.isSuccess) DeleteAccountDeleteTime();
-    const bool isNothingNew = reply.isSuccess && !reply.userData;
-    const ErrorCode failure = isNothingNew ? ErrorCode::NoPlayerData : ReadFailure(reply);
-    if (failure == ErrorCode::NoPlayerData) HandOver();
-    if (!reply.isSuccess || isNothingNew) return failure;
+    ErrorCode code = ReadResult(reply);
+    if (code == ErrorCode::None && !reply.userData) code = ErrorCode::NoPlayerData;
+    if (code == ErrorCode::NoPlayerData) HandOver();
+    if (code != ErrorCode::None) return code;
 
     const PlayerBackupData cloudData(*engine::Parse(*reply.userData));
-    Store().SetString(kCloudDataVersionCacheKey, cloudData.GetDataVersion());
+    m_cloudVersion = cloudData.GetDataVersion();
     if (!IsSyncAvailable()) return ErrorCode::SyncFunctionUnavailable;
-    if (isBinding && GetProgressUid() == 0) {
+    if (isBinding && m_progressUid == 0) {
       TakeCloudData(cloudData, reply.bakupId);
     } else {
       AskPlayer(cloudData, reply.bakupId);
@@ -239,7 +228,7 @@ CloudBackupMgr::ErrorCode CloudBackupMgr::ReadDownload(const CloudReply& reply, 
 
 void CloudBackupMgr::TakeCloudData(const PlayerBackupData& cloudData, int backupId) {
   HandOver();
-  Store().SetInt(kBackupIdCacheKey, backupId);
+  m_backupId = backupId;
   ApplyPlayerBackupData(cloudData, false);
 }
 

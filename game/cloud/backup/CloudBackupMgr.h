@@ -4,6 +4,7 @@
 #include "game/cloud/backup/CloudRequest.h"
 #include "game/cloud/backup/UserData.h"
 #include "game/cloud/services/BVCloudClient.h"
+#include "game/data/Stored.h"
 #include "game/framework/settings/PlayerBackupData.h"
 
 namespace CloudBackup::Runtime {
@@ -76,7 +77,7 @@ class CloudBackupMgr : public engine::Component {
   // Deletes everything that is stored. With applyArchivedData the guest's progress comes back; where it has never made
   // room for the account's, it simply stays.
   void DeleteCachesAndRestartApp(bool restartApp, bool applyArchivedData, bool deleteAccountData);
-  void DeleteAccountDataCache() const;
+  void DeleteAccountDataCache();
 
  protected:
   void CheckTemplate(bool isPart) const override;
@@ -86,8 +87,6 @@ class CloudBackupMgr : public engine::Component {
   void Log(const std::string& text) const;  // for tests with the cloud
 
   // --- Whose progress lies here: an account's, or the guest's
-  int GetProgressUid() const;  // 0 for the guest's
-  void SetProgressUid(int uid) const;
   bool IsGoingWithAccount() const;
   // From now on it is the account's, and in step with the cloud.
   void HandOver();
@@ -97,12 +96,11 @@ class CloudBackupMgr : public engine::Component {
   ErrorCode ReadDownload(const CloudReply& reply, bool isBinding);
   void TakeCloudData(const PlayerBackupData& cloudData, int backupId);
   void AskPlayer(const PlayerBackupData& cloudData, int backupId);
-  std::string GetArchiveKey() const;
 
   // --- How requests end
   std::optional<ErrorCode> FindRefusal() const;
   std::optional<ErrorCode> FindDeletion() const;
-  ErrorCode ReadFailure(const CloudReply& reply) const;
+  ErrorCode ReadResult(const CloudReply& reply);
   void End(const ResultEvent& event, EnumActionType action, ErrorCode code, const std::string& errorMsg) const;
   void EndUpload(ErrorCode code);
   void OnUploadPlayer(const CloudReply& reply);
@@ -115,9 +113,8 @@ class CloudBackupMgr : public engine::Component {
   void OnFirstDownload(const CloudReply& reply);
   void OnDeleteAccount(const CloudReply& reply);
   void OnCancelDeleteAccount(const CloudReply& reply);
-  void SaveAccountDeleteTime(int secondsLeft) const;
-  void DeleteAccountDeleteTime() const;
-  void DropDeletedAccount() const;
+  void SaveAccountDeleteTime(int secondsLeft);
+  bool DropDeletedAccount();
 
   // What the template says of the cloud, for development and for players. Empty addresses are none.
   int m_gameID = 0;
@@ -129,6 +126,12 @@ class CloudBackupMgr : public engine::Component {
   std::string m_archiveKey;  // 16 letters; without them each data folder has its own
   FIELDS(m_gameID, m_secretKey, m_accountHostDev, m_accountHostRelease, m_gameDataHostDev, m_gameDataHostRelease,
          m_archiveKey)
+
+  // No snapshot holds these.
+  Stored<int> m_progressUid{"CloudBackupProgressUidCacheKey", 0, false};  // the account's, or 0 for the guest's
+  Stored<int> m_backupId{"CloudBackupBackupIdCacheKey", 0, false};        // the snapshot that came or went last
+  Stored<std::string> m_cloudVersion{"CloudBackupCloudDataVersionCacheKey", "", false};
+  Stored<std::string> m_accountDeleteTime{"CloudBackupAccountDeleteTimeCacheKet", "", false};
 
   std::string m_sCurrentVersion;
   bool m_bIsTestModel = false;

@@ -1,5 +1,4 @@
 #include "engine/core/Log.h"
-#include "engine/storage/KeyStore.h"
 #include "game/cloud/backup/CloudBackupMgr.h"
 #include "game/cloud/backup/ICustomLogicHelper.h"
 #include "game/cloud/backup/UIHelperBase.h"
@@ -10,11 +9,8 @@
 // The player's account: opened, left, deleted.
 namespace CloudBackup::Runtime {
 
-static constexpr const char* kAccountDeletionTimeCacheKet = "CloudBackupAccountDeleteTimeCacheKet";
 static constexpr int kAccountDeleteSeconds = 30 * 24 * 60 * 60;
 static constexpr int kTestDeleteSeconds = 300;
-
-static engine::KeyStore& Store() { return engine::KeyStore::Game(); }
 
 // --- What is known of it
 
@@ -34,14 +30,13 @@ std::string CloudBackupMgr::GetSocialAccountCodeId() const {
 }
 
 std::optional<engine::DateTime> CloudBackupMgr::GetAccountDeleteTime() const {
-  return Utils::ReadDate(Store().GetString(kAccountDeletionTimeCacheKet));
+  return Utils::ReadDate(m_accountDeleteTime.Get());
 }
-void CloudBackupMgr::SaveAccountDeleteTime(int secondsLeft) const {
+void CloudBackupMgr::SaveAccountDeleteTime(int secondsLeft) {
   const auto time = Utils::ConvertFromLocalTimestamp(Utils::GetLocalTimestamp() + secondsLeft);
   Log("   账号正在被删除,生效时间:" + Utils::WriteDate(time));
-  Store().SetString(kAccountDeletionTimeCacheKet, Utils::WriteDate(time));
+  m_accountDeleteTime = Utils::WriteDate(time);
 }
-void CloudBackupMgr::DeleteAccountDeleteTime() const { Store().Delete(kAccountDeletionTimeCacheKet); }
 
 std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindDeletion() const {
   const auto time = GetAccountDeleteTime();
@@ -50,7 +45,11 @@ std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindDeletion() const {
   return isToCome ? ErrorCode::AccountDeleting : ErrorCode::AccountDeleted;
 }
 
-CloudBackupMgr::ErrorCode CloudBackupMgr::ReadFailure(const CloudReply& reply) const {
+CloudBackupMgr::ErrorCode CloudBackupMgr::ReadResult(const CloudReply& reply) {
+  if (reply.isSuccess) {
+    m_accountDeleteTime = "";
+    return ErrorCode::None;
+  }
   if (reply.statusInfo && reply.statusInfo->status == StatusInfo::Deleting) {
     SaveAccountDeleteTime(reply.statusInfo->leftTime);
     return ErrorCode::AccountDeleting;
@@ -123,6 +122,7 @@ void CloudBackupMgr::OnSocialLogin(ErrorCode code, const CloudReply& reply) {
     GetUIHelper().ShowDialogUI(EnumActionType::BindAccount, code, reply.errmsg);
     return BindSocialAccountEvent.Raise(code);
   }
+  m_uidInStep = 0;
   const UserDataSocial social = UserMgr::CreateSocialUserData(reply);
   switch (social.StatusInfo.Status) {
     case StatusInfo::Normal:
@@ -148,7 +148,7 @@ void CloudBackupMgr::StartFirstDownload() {
 void CloudBackupMgr::OnFirstDownload(const CloudReply& reply) {
   UserMgr& users = *UserMgr::Instance();
   const UserDataSocial social = std::exchange(m_bindingSocialUserData, std::nullopt).value();
-  const bool isGuests = GetProgressUid() == 0;
+  const bool isGuests = m_progressUid == 0;
   const int copyToUid = users.GetGuestUserData() ? users.GetGuestUserData()->CopyToUid : 0;
   Log("  绑定成功后下载玩家数据回调:" + engine::ToText(reply) +
       ",guestUserData.CopyToUid:" + std::to_string(copyToUid));
@@ -221,7 +221,7 @@ void CloudBackupMgr::CancelDeleteAccount(bool isShowLoadingBox) {
     BVCloudClient::CancelDeleteAccount(false);
   } else {
     Log("   取消删除游客账号");
-    DeleteAccountDeleteTime();
+    m_accountDeleteTime = "";
     CancelDeleteSocialAccountEvent.Raise(ErrorCode::None);
   }
 }
@@ -230,7 +230,7 @@ void CloudBackupMgr::OnCancelDeleteAccount(const CloudReply& reply) {
   Log("   取消删除账号回调:" + engine::ToText(reply));
   ErrorCode code = ErrorCode::SystemError;
   if (reply.isSuccess || reply.error == BVCloudClient::NotDeleting) {
-    DeleteAccountDeleteTime();
+    m_accountDeleteTime = "";
     code = ErrorCode::None;
   } else if (reply.error == BVCloudClient::AlreadyDeleted) {
     code = ErrorCode::AccountDeleted;
@@ -239,24 +239,25 @@ void CloudBackupMgr::OnCancelDeleteAccount(const CloudReply& reply) {
   if (code == ErrorCode::AccountDeleted) DeleteCachesAndRestartApp(true, true, true);
 }
 
-void CloudBackupMgr::DeleteAccountDataCache() const {
+void CloudBackupMgr::DeleteAccountDataCache() {
   Log("  删除账号信息缓存");
   UserMgr::Instance()->UpdateGuestUserDataCache({});
   UserMgr::Instance()->UpdateSocialUserDataCache({});
-  DeleteAccountDeleteTime();
+  m_accountDeleteTime = "";
 }
 
-// The guest who only looked in goes on as before. Whose own it was has to be asked first.
-void CloudBackupMgr::DropDeletedAccount() const {
-  if (!IsSyncActive() || IsGoingWithAccount()) return;
+// Who only looked into a deleted account goes on as before. False for whom it has been.
+bool CloudBackupMgr::DropDeletedAccount() {
+  if (!IsSyncActive() || IsGoingWithAccount()) return false;
   UserMgr::Instance()->UpdateSocialUserDataCache({});
-  DeleteAccountDeleteTime();
+  m_accountDeleteTime = "";
+  return true;
 }
 
-// Not so as long as the guest's never made room for that of the account, and when a guest asked for no deletion.
+// Not as long as the guest's has never made room for the account's, nor when a guest didn't ask for it.
 bool CloudBackupMgr::IsGoingWithAccount() const {
   const auto& social = UserMgr::Instance()->GetSocialUserData();
-  return social ? social->Uid == GetProgressUid() : GetAccountDeleteTime().has_value();
+  return social ? social->Uid == m_progressUid : FindDeletion() == ErrorCode::AccountDeleted;
 }
 
 void CloudBackupMgr::DeleteCachesAndRestartApp(bool restartApp, bool applyArchivedData, bool deleteAccountData) {
@@ -271,7 +272,7 @@ void CloudBackupMgr::DeleteCachesAndRestartApp(bool restartApp, bool applyArchiv
     SettingMgr::Instance()->DeleteAll();
     users.UpdateGuestUserDataCache(users.GetGuestUserData());
     users.UpdateSocialUserDataCache(users.GetSocialUserData());
-    if (IsSyncActive()) SetProgressUid(users.GetSocialUserData()->Uid);
+    if (IsSyncActive()) m_progressUid = users.GetSocialUserData()->Uid;
     Log(archived ? " 应用封存的玩家数据" : " 本地没有封存的玩家数据或者版本过期了");
     if (archived) {
       ApplyPlayerBackupData(*archived, false);
@@ -279,7 +280,7 @@ void CloudBackupMgr::DeleteCachesAndRestartApp(bool restartApp, bool applyArchiv
     }
   }
   SettingMgr::Instance()->Save();
-  if (restartApp) GetCustomLogic().RestartApp();
+  if (restartApp && !isStaying) GetCustomLogic().RestartApp();
 }
 
 }  // namespace CloudBackup::Runtime

@@ -5,8 +5,6 @@
 
 namespace CloudBackup::Runtime {
 
-static constexpr float kLongestWait = 30;
-
 void CloudRequest::Await(EnumActionType action, bool isShowLoadingBox, Answered answered) {
   m_action = action;
   m_answered = std::move(answered);

@@ -15,6 +15,8 @@ class CloudRequest : public engine::Target {
   using Answered = engine::Callback<const CloudReply&>;
   using Answers = engine::Event<const std::string&>;
 
+  static constexpr float kLongestWait = 30;
+
   explicit CloudRequest(Answers& answers) : m_answers(answers) {}
 
   // Before the question is sent. The player may see that he has to wait.

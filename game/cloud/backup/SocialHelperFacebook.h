@@ -1,9 +1,7 @@
 #pragma once
-#include "engine/core/Event.h"
-#include "game/cloud/backup/CloudBackupTypes.h"
-#include "game/cloud/backup/CloudReply.h"
+#include "game/cloud/backup/CloudRequest.h"
+#include "game/cloud/services/BVCloudClient.h"
 #include "game/cloud/services/BVFacebook.h"
-#include "game/framework/timers/TimerHelper.h"
 
 namespace CloudBackup::Runtime {
 
@@ -18,11 +16,12 @@ class SocialHelperFacebook : public engine::Target {
 
  private:
   void OnLogin(const BVFacebook::Token& token);
-  void OnCloudLogin(const std::string& reply);
-  void Finish(EnumCloudBackupErrorCode code, const CloudReply& reply = {});
+  void OnTimeOut(int);
+  void OnCloudLogin(const CloudReply& reply);
 
   LoginCallBack m_accountLoginCallBack;
   Nubra::TimerHelper m_limit;
+  CloudRequest m_cloudLogin{BVCloudClient::eventFacebookLogin};
 };
 
 }  // namespace CloudBackup::Runtime

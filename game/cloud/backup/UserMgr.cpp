@@ -64,7 +64,9 @@ UserDataSocial UserMgr::CreateSocialUserData(const CloudReply& reply) {
 }
 
 void UserMgr::BindSocialAccount(EnumSocialBindType type) {
-  if (type != EnumSocialBindType::Facebook) return;
+  if (type != EnumSocialBindType::Facebook) {
+    return BindSocialAccountEvent.Raise(EnumCloudBackupErrorCode::UnsupportedSDK, {});
+  }
   m_facebook.Login(engine::Bind<&UserMgr::OnSocialAccountLoginCallBack>(this));
 }
 
