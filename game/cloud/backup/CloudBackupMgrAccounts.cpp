@@ -155,6 +155,7 @@ void CloudBackupMgr::OnFirstDownload(const CloudReply& reply) {
   users.UpdateSocialUserDataCache(social);
   ErrorCode code = ReadDownload(reply, true);
   if (code == ErrorCode::AccountDeleted) DropDeletedAccount();
+  SettingMgr::Instance()->Save();  // whose progress this is has to be certain before anybody else has it
 
   bool isChanged = isGuests && code == ErrorCode::None;
   if (code == ErrorCode::NoPlayerData && reply.error == BVCloudClient::NothingStored) {
