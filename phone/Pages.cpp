@@ -23,7 +23,7 @@ void ShowStore() { ShowPage("RateTheGame", "NoStoreWords"); }
 
 // A page or a mail; the player is away while he looks at it.
 void OpenAddress(Text address) {
-  if (engine::OpenLink(address)) {
+  if (!address.starts_with("mailto:?") && engine::OpenLink(address)) {
     Cover::Pass();
   } else {
     ShowPage("WriteToUs", "NoAddressWords");

@@ -1,6 +1,7 @@
 #include "engine/app/Desktop.h"
 
 #include <spawn.h>
+#include <sys/utsname.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -46,6 +47,12 @@ static std::string Escape(const std::string& text) {
 
 bool Desktop::Notify(const std::string& title, const std::string& text) {
   return Start({"notify-send", "--app-name=Spider", "--", title, Escape(text)});
+}
+
+std::string Desktop::GetSystem() {
+  utsname system{};
+  uname(&system);
+  return std::string(system.sysname) + " " + system.release + " " + system.machine;
 }
 
 }  // namespace engine

@@ -20,4 +20,19 @@ static bool IsLink(const std::string& address) {
 
 bool OpenLink(const std::string& address) { return IsLink(address) && Desktop::Start({"xdg-open", address}); }
 
+std::string EscapeForLink(std::string_view text) {
+  constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+  constexpr std::string_view kDigits = "0123456789ABCDEF";
+  std::string escaped;
+  for (const char c : text) {
+    if (kPlain.find(c) != kPlain.npos) {
+      escaped += c;
+    } else {
+      const auto byte = static_cast<unsigned char>(c);
+      escaped += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
+    }
+  }
+  return escaped;
+}
+
 }  // namespace engine

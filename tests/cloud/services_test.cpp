@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/cloud/services/BVCloudClient.h"
 #include "game/cloud/services/BVFacebook.h"
+#include "game/cloud/services/VoShare.h"
 #include "game/native/Platform.h"
 #include "phone/calls/NativeCalls.h"
 
@@ -32,6 +33,16 @@ TEST(ProfileToken, NeedsBothItsParts) {
   const BVFacebook::Token token(R"({"userID":"ann","tokenString":"secret"})");
   EXPECT_TRUE(token.isValid());
   EXPECT_EQ(token.userId + token.token, "annsecret");
+}
+
+TEST(Feedback, IsAMailWithAllThatIsNeededToAnswer) {
+  std::string address;
+  const StandIn desktop("currentActivity", "openURL", [&](const Text& opened) { address = opened; });
+  VoShare::Feedback2Mail("code 7");
+  EXPECT_TRUE(address.starts_with("mailto:?subject=A%20letter%20about%20Spider%20")) << address;
+  EXPECT_NE(address.find("&body=Hello%21%0A"), address.npos) << address;
+  EXPECT_NE(address.find("code%207%0A"), address.npos) << address;
+  EXPECT_EQ(address.find_first_of(" \n+"), address.npos) << address;
 }
 
 }  // namespace

@@ -155,6 +155,8 @@ TEST_F(Web, IsQuietAfterAnAbortAndDuringAPause) {
   EXPECT_FALSE(aborted->IsDone());
 }
 
+TEST(Links, HoldAnyTextEscaped) { EXPECT_EQ(EscapeForLink("a+b c&d\n\u00e9"), "a%2Bb%20c%26d%0A%C3%A9"); }
+
 TEST(Links, AreOpenedByTheDesktopAndNothingElseIs) {
   // A desktop that only notes what it was given.
   const TempFolder folder;

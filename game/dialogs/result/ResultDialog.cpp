@@ -7,6 +7,7 @@
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/MoreGamePage.h"
 #include "game/cards/round/Round.h"
+#include "game/cloud/services/VoShare.h"
 #include "game/daily/chests/ResultRewardDialog.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
@@ -57,6 +58,8 @@ void ResultDialog::OnStart() {
   TaskLevelEvents::IsEventsMode() ? ShowLevel() : ShowRecords();
   ShowOffer();
   ShowMoreGames();
+  m_shareButton->SetActive(S3Config::GetShareIsOpen() &&
+                           DataMgr::S()->player->totalWinCount >= GameDefines::S()->kShareLevelInResult);
   StartRoutine(Open());
   StartRoutine(Unblock());
 }
@@ -240,6 +243,7 @@ void ResultDialog::FlyCoins() {
 }
 
 void ResultDialog::Statistics() { StatisticsDialog::Show(); }
+void ResultDialog::Share() { VoShare::Share2Messenger(); }
 
 // The celebration rests while something lies over it.
 void ResultDialog::OnUIDialogDidShow(int, const engine::Values&) { m_goEffect->SetActive(false); }

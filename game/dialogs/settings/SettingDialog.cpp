@@ -10,6 +10,8 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/analytics/VoPush.h"
 #include "game/cards/Setting.h"
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/cloud/services/VoShare.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
@@ -26,7 +28,6 @@
 #include "game/framework/events/EventTriggerManager.h"
 #include "game/framework/events/Messages.h"
 #include "game/native/KQJni.h"
-#include "game/native/VoConst.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/home/InGameModeDialog.h"
 #include "game/shell/sounds/SFXMgr.h"
@@ -262,8 +263,7 @@ void SettingDialog::Rate() { RateDialog::Show(engine::Bind<&SettingDialog::Refre
 
 void SettingDialog::Contact() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  KQJni::IsPausedByApp = true;
-  KQJni::OpenMail(VoConst::kMailFeedback);
+  VoShare::Feedback2Mail(CloudBackup::Runtime::CloudBackupMgr::Instance()->GetSocialAccountCodeId());
 }
 
 void SettingDialog::Privacy() {

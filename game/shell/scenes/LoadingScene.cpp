@@ -10,6 +10,7 @@
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/PlinthEventTracking.h"
 #include "game/analytics/services/SDKAdjust.h"
+#include "game/cloud/services/BVCloud.h"
 #include "game/data/ABTestMgr.h"
 #include "game/data/DataMgr.h"
 #include "game/data/events/TAEvents.h"
@@ -58,6 +59,7 @@ void LoadingScene::StartServices() {
   KQJni::DoInitSdk();
   KQJni::CacheStartInterstitial();
   BVSta::Start(VoConst::kAppId, KQJni::GetDeviceId(), DataMgr::S()->gameInfo->GetAbVersion(), "", "");
+  BVCloud::Start(VoConst::kAppId);
   VoAdjust::Launch();
   if (KQJni::IsTestOn("DebuggerLog")) Nubra::DebugLogger::S()->InitDebuggerLog("", true, false);
 }
