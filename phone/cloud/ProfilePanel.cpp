@@ -5,12 +5,13 @@
 #include "engine/input/Keyboard.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Language.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/layout/Layout.h"
 #include "phone/OnTop.h"
-#include "phone/cloud/Profiles.h"
+#include "phone/notes/Note.h"
 
 namespace phone {
 
@@ -24,15 +25,20 @@ void ProfilePanel::OnStart() {
   engine::Keyboard::GiveBackTo(engine::Bind<&ProfilePanel::Close>(this));
   m_name->Changed().Add(engine::Bind(this, [this](const std::string&) { CheckName(); }));
   CheckName();
-  Profiles::Find(engine::WhileAlive(this, [this](const std::vector<Profile>& found) { Fill(found); }));
+  Profiles::Find(engine::WhileAlive(this, [this](const Profiles::Found& found) { Fill(found); }));
 }
 
-void ProfilePanel::Fill(const std::vector<Profile>& found) {
-  m_found = found;
+void ProfilePanel::Fill(const Profiles::Found& found) {
+  if (!found) {
+    using engine::Language;
+    return Note::Show({Language::Get("Cloud"), Language::Get("NoBackupFolder"), Language::Get("Close")},
+                      engine::Bind(this, [this](bool) { Close(); }));
+  }
+  m_found = *found;
   const auto window = m_list->GetParent();
-  window->SetActive(!found.empty());
+  window->SetActive(!m_found.empty());
   const auto row = engine::Template::Load("phone/ProfileRow");
-  for (const Profile& each : found) {
+  for (const Profile& each : m_found) {
     const auto object = row->Make(m_list);
     object->Find("Label")->Get<engine::Text>()->SetText(each.name);
     object->Get<engine::Button>()->Clicked().Add(engine::Bind(this, [this, each] { Answer(each); }));

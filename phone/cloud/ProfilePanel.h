@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "phone/cloud/BackupFolder.h"
+#include "phone/cloud/Profiles.h"
 
 namespace engine {
 class Button;
@@ -20,7 +20,7 @@ class ProfilePanel : public engine::Component {
   void OnStart() override;
 
  private:
-  void Fill(const std::vector<Profile>& found);
+  void Fill(const Profiles::Found& found);
   void CheckName();
   void Add();
   void Close() { Answer({}); }

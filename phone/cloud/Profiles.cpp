@@ -67,16 +67,17 @@ std::optional<Profiles::Login> Profiles::GetLogin() {
   return Login{{id, PhoneStore().GetString(kName)}, PhoneStore().GetString(kToken)};
 }
 
-void Profiles::Find(engine::Callback<const std::vector<BackupFolder::Profile>&> found) {
+void Profiles::Find(engine::Callback<const Found&> then) {
   if (!engine::Files::IsOpen()) return;
-  const auto look = [folder = BackupFolder::Get(), now = engine::Calendar::UnixTime()] {
+  const auto look = [folder = BackupFolder::Get(), now = engine::Calendar::UnixTime()]() -> Found {
     try {
+      folder.Check();
       return folder.FindProfiles(now);
     } catch (const engine::FileError&) {
-      return std::vector<BackupFolder::Profile>();
+      return {};
     }
   };
-  Errands::Run(look, std::move(found));
+  Errands::Run(look, std::move(then));
 }
 
 }  // namespace phone

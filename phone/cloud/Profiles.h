@@ -13,8 +13,9 @@ class Profiles {
   };
   static std::optional<Login> GetLogin();
 
-  // Those in the backup folder, in a later frame. None when it can't be read: the login tells what is wrong with it.
-  static void Find(engine::Callback<const std::vector<BackupFolder::Profile>&> found);
+  // Those in the backup folder, in a later frame. None when it isn't there.
+  using Found = std::optional<std::vector<BackupFolder::Profile>>;
+  static void Find(engine::Callback<const Found&> then);
 };
 
 }  // namespace phone

@@ -80,7 +80,7 @@ class Cloud : public Screen {
   // Who the phone then says is playing.
   static void Ask() {
     BVFacebook::Login();
-    Wait(0.2f);
+    Wait(0.5f);
   }
   static void Choose(const std::string& name) {
     const auto panel = engine::Object::FindInScenes("ProfilePanel");
@@ -199,6 +199,11 @@ TEST_F(Cloud, EveryRequestIsAnsweredWithoutTheFolderToo) {
   EXPECT_EQ(Upload("{one}"), 0);
   EXPECT_EQ(GetStatus(), -1);
   EXPECT_FALSE(fs::exists(m_shared));  // a stick's place is not the stick
+  Ask();
+  SavePicture("profiles_no_folder");
+  engine::Keyboard::Press(engine::Key::Back);
+  Wait(0.2f);
+  EXPECT_FALSE(engine::World::IsPaused());
   BVCloudClient::DeviceLogin();
   EXPECT_TRUE(JsonHelper::GetBool(Hear(), "isSuccess"));
   engine::Files::Close();
