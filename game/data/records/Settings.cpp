@@ -18,7 +18,7 @@ Settings::Settings()
     : challengeStatus("Setting_challengeStatus", &IsNarrow), autoHint("Setting_autoHint", true, &EndGuideHint) {}
 
 bool Settings::GetEnableEventEntry() const {
-  return DataMgr::S()->s3Config->GetEvent_OpenInLevel() && m_enableEventEntry;
+  return DataMgr::S()->s3Config->GetEvent_OpenInLevel() && enableEventEntry;
 }
 
 bool Settings::IsWideScreen() {

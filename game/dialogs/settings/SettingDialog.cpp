@@ -32,6 +32,7 @@
 #include "game/shell/home/InGameModeDialog.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/tasks/TaskGuideSuit.h"
+#include "game/tasks/journey/TaskLevelEvents.h"
 
 using CardGame::Setting;
 using EventTriggerSystem::EventTriggerManager;
@@ -110,6 +111,10 @@ void SettingDialog::RefreshUI() {
   ShowSwitch(m_buttonHint, chosen.autoHint);
   ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
   m_buttonChallenge->SetActive(!Settings::IsWideScreen());
+  ShowSwitch(m_buttonEventPopup, chosen.enableEventPopup);
+  ShowSwitch(m_buttonEventEntry, chosen.GetEnableEventEntry());
+  for (const auto& part : m_goSeason) part->SetActive(TaskLevelEvents::S()->IsRunning());
+  m_buttonEventEntry->SetActive(DataMgr::S()->s3Config->GetEvent_OpenInLevel());
   Choose(m_goCardOption, GetShownSuits(), &SettingDialog::OnSuits);
   const bool isChallenge = TaskDailyChallenge::S()->IsChallengeGame();
   for (const std::size_t many : {2, 3}) m_goCardOption[many]->GetObject()->SetActive(!isChallenge);
@@ -159,12 +164,18 @@ void SettingDialog::Flip(Stored<bool>& value, int changed) {
   if (changed >= 0) Tell(static_cast<Setting::Type>(changed));
 }
 
+void SettingDialog::FlipOnPage(Stored<bool>& value) {
+  Flip(value);
+  Nubra::EventSystem::S()->Send(UICommonMessage::OnSettingChanged);
+}
+
 void SettingDialog::Hand() { Flip(Chosen().handMode, static_cast<int>(Setting::Type::Hand)); }
 void SettingDialog::Hint() { Flip(Chosen().autoHint, static_cast<int>(Setting::Type::Hint)); }
 void SettingDialog::Sound() { Flip(Chosen().sound); }
+void SettingDialog::SeasonNews() { FlipOnPage(Chosen().enableEventPopup); }
+void SettingDialog::SeasonButton() { FlipOnPage(Chosen().enableEventEntry); }
 void SettingDialog::ChallengeBar() {
-  Flip(Chosen().challengeStatus);
-  Nubra::EventSystem::S()->Send(UICommonMessage::OnSettingChanged);
+  FlipOnPage(Chosen().challengeStatus);
   TAData::Event::Send(TAData::Event::StreakStatus{Chosen().challengeStatus});
 }
 

@@ -42,10 +42,13 @@ class SettingDialog : public BaseDialog {
   static void ShowSwitch(const engine::Ref<engine::Object>& row, bool isOn);
   // changed: what is told to the table, -1 for nothing.
   void Flip(Stored<bool>& value, int changed = -1);
+  void FlipOnPage(Stored<bool>& value);  // what is seen round the table
   void Hand();
   void Hint();
   void Sound();
   void ChallengeBar();
+  void SeasonNews();
+  void SeasonButton();
 
   // --- Reminders. Those of both kinds are off when none of them is wanted.
   void RefreshNotification();
@@ -89,6 +92,9 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonHint;
   engine::Ref<engine::Object> m_buttonSound;
   engine::Ref<engine::Object> m_buttonChallenge;
+  std::vector<engine::Ref<engine::Object>> m_goSeason;
+  engine::Ref<engine::Object> m_buttonEventPopup;
+  engine::Ref<engine::Object> m_buttonEventEntry;
   std::vector<engine::Ref<engine::Object>> m_goNotification;
   engine::Ref<engine::Object> m_buttonBasePush;
   engine::Ref<engine::Object> m_buttonRewardPush;
@@ -97,10 +103,10 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonShowContact;
   FIELDS(m_settingType, m_rtContainer, m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion,
          m_goCardOption, m_goFontSize, m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound,
-         m_buttonChallenge, m_goNotification, m_buttonBasePush, m_buttonRewardPush, m_buttonCommonPush,
-         m_buttonShowRate, m_buttonShowContact)
-  METHODS(Hand, Hint, Sound, ChallengeBar, BasePush, RewardPush, CommonPush, Name, Statistics, Language, Rules,
-          ScoreRules, Rate, Contact, Privacy, Terms)
+         m_buttonChallenge, m_goSeason, m_buttonEventPopup, m_buttonEventEntry, m_goNotification, m_buttonBasePush,
+         m_buttonRewardPush, m_buttonCommonPush, m_buttonShowRate, m_buttonShowContact)
+  METHODS(Hand, Hint, Sound, ChallengeBar, SeasonNews, SeasonButton, BasePush, RewardPush, CommonPush, Name, Statistics,
+          Language, Rules, ScoreRules, Rate, Contact, Privacy, Terms)
 };
 
 }  // namespace UI_B
