@@ -2,11 +2,16 @@
 #include <set>
 
 #include "engine/core/Json.h"
+#include "engine/scene/Template.h"
 #include "game/cards/deals/BuiltinRound.h"
 #include "game/cards/round/Round.h"
 #include "game/data/records/Settings.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
+#include "phone/RemoteSettings.h"
+#include "phone/TestSwitches.h"
 #include "tests/daily/DailyTest.h"
 
 using CardGame::Spider::ERoundGoalType;
@@ -171,6 +176,46 @@ TEST_F(JourneyTest, SomeLevelsHaveMedals) {
   EXPECT_EQ(Task().badge_num, 1) << "one season with medals";
   EXPECT_EQ(Task().GetAllBadges().size(), 1u);
   EXPECT_EQ(Task().GetPlayingEventBadge()->level, 5);
+}
+
+TEST_F(JourneyTest, TheButtonOnTheTableIsThereForWhoeverWantsIt) {
+  phone::RemoteSettings::Read(R"({"Event_inlevelopen": true})");
+  Start({2026, 3, 1, 9});
+  const auto offers = engine::Template::Load("games/TableOffers")->Make(UI_B::UIMgr::S()->uiCanvas->GetObject());
+  const auto button = offers->Find("Events");
+  const auto flip = [](bool wants) {
+    UI_B::DataMgr::S()->settings->enableEventEntry = wants;
+    Nubra::EventSystem::S()->Send(UI_B::UICommonMessage::OnSettingChanged);
+  };
+  Wait(1);
+  EXPECT_FALSE(button->IsActive()) << "there is no season yet";
+  Begin();
+  flip(true);
+  EXPECT_TRUE(button->IsActive());
+  flip(false);
+  EXPECT_FALSE(button->IsActive());
+  flip(true);
+  engine::Clock::Advance(31 * 24 * 3600);
+  Wait(2);
+  EXPECT_FALSE(button->IsActive()) << "the season is over";
+  phone::RemoteSettings::Read("{}");
+}
+
+TEST_F(JourneyTest, DevelopersBeginAnySeason) {
+  Begin();
+  WinLevels(7);
+  Task().SetSeason(4);
+  Task().UnlockAllBadges();
+  EXPECT_EQ(Task().GetMaxOrder(), 1) << "players don't";
+  phone::TestSwitches::TurnOn("");
+  Task().SetSeason(1);
+  EXPECT_EQ(Task().GetCurrentLevel(), 8) << "it is the one in play";
+  Task().SetSeason(12);
+  EXPECT_EQ(Task().GetMaxOrder(), 12);
+  EXPECT_EQ(Task().GetCurrentLevel(), 1);
+  Task().UnlockAllBadges();
+  EXPECT_EQ(Task().GetAllBadges().size(), 12u);
+  phone::TestSwitches::TurnAllOff();
 }
 
 // Whatever a snapshot of the cloud may bring.

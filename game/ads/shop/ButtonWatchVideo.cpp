@@ -67,12 +67,12 @@ void ButtonWatchVideo::Active() {
 }
 
 void ButtonWatchVideo::Appear() {
-  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoAppear);
   OfferButton::Appear();
+  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoAppear);
 }
 void ButtonWatchVideo::Disappear() {
-  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoDisappear);
   OfferButton::Disappear();
+  if (!IsAtHome()) Nubra::EventSystem::S()->Send(UICommonMessage::GameButtonWatchVideoDisappear);
 }
 
 void ButtonWatchVideo::ShowButton() {

@@ -147,6 +147,10 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   static std::string GetTimeText(int timePassed, int timeLimit);
   static std::string GetGoalTypeString(const EventLevelCfg* levelCfg);  // for the analytics
 
+  // --- For developers, while the test switch without a name is on
+  void SetSeason(int season_id);  // begins it
+  void UnlockAllBadges();
+
   Stored<int> lastEventStartTime{KeyOf("lastEventStartTime")};  // Unix seconds
   Stored<bool> isSeasonRemind{KeyOf("isSeasonRemind")};         // the season needs no announcement any more
   Stored<int> playClassicCount{KeyOf("playClassicCount")};  // other games won since the player thought of the season
@@ -171,6 +175,7 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   void Remind(const TaskProcessFinishedCallback& finishedCallback);
   void SaveCurEventsData();
   void GetReplayLevel(EventLevelInfo& levelInfo, EventLevelData& levelData);
+  void StoreNewBadge(int order, int awardIndex);
   void AddBadge(int awardIndex);
   std::optional<Badges> ReadBadge(int order) const;
 

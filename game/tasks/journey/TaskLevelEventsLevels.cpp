@@ -5,6 +5,7 @@
 #include "game/daily/Days.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/KQJni.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
@@ -147,15 +148,15 @@ int TaskLevelEvents::GetLevelsRight() { return GetFirstAwardFrom(GetCurrentLevel
 int TaskLevelEvents::GetLevelsRightLast() { return GetFirstAwardFrom(GetCurrentLevel() + 1); }
 
 // A badge is stored as its day, the index of the medal, and whether it is new: "1797897600_0_1".
-static std::string WriteBadge(int day, int awardIndex, bool isNew) {
-  return std::to_string(day) + "_" + std::to_string(awardIndex) + (isNew ? "_1" : "_0");
+void TaskLevelEvents::StoreNewBadge(int order, int awardIndex) {
+  const int today = static_cast<int>(Utils::ConvertToLocalTimestamp(Days::Today()));
+  SetSettingString(KeyOfBadge(order), std::to_string(today) + "_" + std::to_string(awardIndex) + "_1", false, true);
 }
 
 void TaskLevelEvents::AddBadge(int awardIndex) {
   isNewBadge = true;
   isNewBadgeAni = true;
-  const int today = static_cast<int>(Utils::ConvertToLocalTimestamp(Days::Today()));
-  SetSettingString(KeyOfBadge(GetMaxOrder()), WriteBadge(today, awardIndex, true), false, true);
+  StoreNewBadge(GetMaxOrder(), awardIndex);
   int& medals = GetPlayingEvents()->badge_level;
   if (medals == 0) badge_num = badge_num + 1;
   ++medals;
@@ -186,4 +187,16 @@ void TaskLevelEvents::SetBadgesNew(const Badges& badge) {
   std::string text = GetSettingString(KeyOfBadge(badge.order));
   text.replace(text.rfind('_'), std::string::npos, "_0");
   SetSettingString(KeyOfBadge(badge.order), text, false, true);
+}
+
+// --- For developers
+
+void TaskLevelEvents::SetSeason(int season_id) {
+  const EventData* season = GetEventDataInfo(season_id);
+  if (KQJni::IsTestOn("") && season && season_id != GetMaxOrder()) StartSeason(*season);
+}
+
+void TaskLevelEvents::UnlockAllBadges() {
+  if (!KQJni::IsTestOn("")) return;
+  for (int order = GetSeasonCount(); order > 0; --order) StoreNewBadge(order, kAwardLevel.size() - 1);
 }

@@ -12,17 +12,24 @@ COMPONENT(LevelEventsButton)
 
 void LevelEventsButton::OnStart() {
   auto& events = *TaskLevelEvents::S();
-  if (!events.IsPlaying() || UI_B::DataMgr::S()->player->totalWinCount == 0) return GetObject()->SetActive(false);
-  m_imageIcon->SetSprite(events.GetEventIcon());
-  m_goNew->SetActive(events.isNewEvent && !events.CheckComplete());
+  if (m_goNew) m_goNew->SetActive(events.isNewEvent && !events.CheckComplete());
+  RefreshUI();
 }
 
 void LevelEventsButton::OnFrame() {
   m_timer += engine::Clock::DeltaTime();
   if (m_timer < 1) return;
   m_timer = 0;
-  m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
-  if (!TaskLevelEvents::S()->IsPlaying()) GetObject()->SetActive(false);
+  RefreshUI();
+}
+
+void LevelEventsButton::RefreshUI() {
+  auto& events = *TaskLevelEvents::S();
+  const bool isThere = IsWanted() && events.IsPlaying() && UI_B::DataMgr::S()->player->totalWinCount > 0;
+  GetObject()->SetActive(isThere);
+  if (!isThere) return;
+  m_textTime->SetText(events.GetCountdown());
+  m_imageIcon->SetSprite(events.GetEventIcon());
 }
 
 void LevelEventsButton::Open() {

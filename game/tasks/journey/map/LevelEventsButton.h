@@ -11,14 +11,16 @@ class LevelEventsButton : public engine::Component {
  protected:
   void OnStart() override;
   void OnFrame() override;
+  virtual void RefreshUI();
+  virtual bool IsWanted() const { return true; }
 
  private:
-  void Open();
+  virtual void Open();
 
   engine::Ref<engine::Text> m_textTime;
   engine::Ref<engine::Image> m_imageIcon;
-  engine::Ref<engine::Object> m_goNew;
-  float m_timer = 1;  // since the time left was last written
+  engine::Ref<engine::Object> m_goNew;  // there may be none
+  float m_timer = 0;                    // since the time left was last written
   FIELDS(m_textTime, m_imageIcon, m_goNew)
   METHODS(Open)
 };

@@ -6,8 +6,10 @@
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "game/data/events/TAEvents.h"
-#include "game/shell/flow/GameMgr.h"
+#include "game/framework/Utils.h"
+#include "game/native/KQJni.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/tasks/journey/map/LevelEventsBadgesDialog.h"
@@ -44,6 +46,7 @@ void LevelEventsDialog::OnStart() {
                            : events.IsEventsMode() ? Loc::Get("Continue")
                                                    : engine::Format(Loc::Get("PlayLevel"), events.GetCurrentLevel());
   for (const auto& text : m_textPlay) text->SetText(play);
+  m_buttonTest->SetActive(KQJni::IsTestOn("addWinCount"));
   ShowTheme();
 }
 
@@ -73,6 +76,15 @@ void LevelEventsDialog::Badges() {
   LevelEventsBadgesDialog::Show();
   events.badgeDialogCount = events.badgeDialogCount + 1;
   TAData::Event::Send(TAData::Event::badges_show{events.badgeDialogCount});
+}
+
+void LevelEventsDialog::TestLevel() {
+  auto& events = *TaskLevelEvents::S();
+  const auto level = Utils::ReadInt(m_inputLevel->GetText());
+  if (!level || !events.GetLevelEventsItem(*level)) return;
+  events.SetCurrentLevel(*level);
+  UIMgr::S()->CloseAllUIDialog();
+  events.Play(EEnterType::FirstGame);
 }
 
 void LevelEventsDialog::Close() {

@@ -5,6 +5,7 @@
 namespace engine {
 class Gradient;
 class Image;
+class InputField;
 class Text;
 }  // namespace engine
 
@@ -26,6 +27,7 @@ class LevelEventsDialog : public UI_B::BaseDialog {
   void ShowTheme();
   void Play();
   void Badges();
+  void TestLevel();
 
   std::vector<engine::Ref<engine::Text>> m_textPlay;
   engine::Ref<engine::Object> m_goNew;
@@ -36,9 +38,11 @@ class LevelEventsDialog : public UI_B::BaseDialog {
   engine::Ref<engine::Image> m_imageBottomLine;
   engine::Ref<engine::Image> m_imageBadges;
   std::vector<engine::Ref<engine::Gradient>> m_gradients;  // above and below the map
+  engine::Ref<engine::Object> m_buttonTest;                // for developers
+  engine::Ref<engine::InputField> m_inputLevel;
   engine::Callback<> m_closeCallback;
   float m_timer = 1;  // since the time left was last written
   FIELDS(m_textPlay, m_goNew, m_textTime, m_textTitle, m_imageTime, m_imageTopLine, m_imageBottomLine, m_imageBadges,
-         m_gradients)
-  METHODS(Play, Badges)
+         m_gradients, m_buttonTest, m_inputLevel)
+  METHODS(Play, Badges, TestLevel)
 };

@@ -5,6 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/daily/Days.h"
 #include "game/data/DataMgr.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Settings.h"
@@ -15,6 +16,7 @@ using UI_B::TAData;
 using UI_B::UIDialogName;
 
 COMPONENT(LevelEventsRemindDialog)
+COMPONENT(LevelEventsComingSoonDialog)
 COMPONENT(LevelEventsEndedDialog)
 
 static auto& EnablePopup() { return UI_B::DataMgr::S()->settings->enableEventPopup; }
@@ -80,6 +82,17 @@ void LevelEventsRemindDialog::Close() {
 void LevelEventsRemindDialog::GoToGame() {
   Leave();
   LevelEventsDialog::Show(TaskLevelEvents::EEventEntry::Remind_Dialog, nullptr);
+}
+
+// --- Another one comes
+
+void LevelEventsComingSoonDialog::OnStart() {
+  auto& events = *TaskLevelEvents::S();
+  m_imageIcon->SetSprite(events.GetEventIcon());
+  const double end = events.GetPlayingEvents() ? events.GetPlayingEvents()->GetEnd() : engine::Calendar::UnixTime();
+  const std::string date = Days::Write(engine::Calendar::Split(engine::Calendar::ToLocal(end)));
+  m_textExplain->SetText(
+      engine::Format(Loc::Get("EventWillBegin"), GetTitle(1), "<color=#ffea00>" + date + "</color>"));
 }
 
 // --- All are over

@@ -52,6 +52,20 @@ class LevelEventsRemindDialog : public SeasonDialog {
   METHODS(GoToGame)
 };
 
+// The first season is to begin when this one is over. For developers.
+class LevelEventsComingSoonDialog : public UI_B::BaseDialog {
+ public:
+  static void Show() { Open<LevelEventsComingSoonDialog>(UI_B::UIDialogName::LevelEventsComingSoonDialog); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  engine::Ref<engine::Image> m_imageIcon;
+  engine::Ref<engine::Text> m_textExplain;
+  FIELDS(m_imageIcon, m_textExplain)
+};
+
 // The last of all seasons is over.
 class LevelEventsEndedDialog : public SeasonDialog {
  public:

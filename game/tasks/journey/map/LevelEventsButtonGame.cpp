@@ -1,0 +1,59 @@
+#include "game/tasks/journey/map/LevelEventsButtonGame.h"
+
+#include <algorithm>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/ads/shop/OfferButton.h"
+#include "game/data/DataMgr.h"
+#include "game/data/records/Settings.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/flow/GameMgr.h"
+#include "game/tasks/journey/map/LevelEventsDialog.h"
+
+using UI_B::UICommonMessage;
+
+COMPONENT(LevelEventsButtonGame)
+
+// Also while it isn't there.
+void LevelEventsButtonGame::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  const auto change = [&](UICommonMessage message, auto listener) {
+    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
+  };
+  change(UICommonMessage::OnSettingChanged, engine::Bind<&LevelEventsButtonGame::OnSettingChanged>(this));
+  for (const auto message :
+       {UICommonMessage::GameSpinButtonWillAppear, UICommonMessage::GameSpinButtonWillDisappear,
+        UICommonMessage::GameButtonWatchVideoAppear, UICommonMessage::GameButtonWatchVideoDisappear}) {
+    change(message, engine::Bind<&LevelEventsButtonGame::OnNeighbour>(this));
+  }
+}
+
+bool LevelEventsButtonGame::IsWanted() const { return UI_B::DataMgr::S()->settings->GetEnableEventEntry(); }
+
+void LevelEventsButtonGame::RefreshUI() {
+  LevelEventsButton::RefreshUI();
+  m_imageIconBg->SetSprite(TaskLevelEvents::S()->GetThemeSprite("icon_rukou"));
+}
+
+void LevelEventsButtonGame::OnNeighbour(int, const engine::Values&) {
+  const bool isSmall =
+      std::any_of(m_neighbours.begin(), m_neighbours.end(), [](const auto& button) { return button->isShow(); });
+  if (std::exchange(m_bScaleDown, isSmall) == isSmall) return;
+  const float scale = isSmall ? m_fScale : 1;
+  engine::Tween::KillOf(m_content);
+  engine::ScaleTo(m_content, {scale, scale, 1}, 0.3f);
+}
+
+void LevelEventsButtonGame::Open() {
+  using Entry = TaskLevelEvents::EEventEntry;
+  using LevelEntry = TaskLevelEvents::EEventLevelEntry;
+  auto& events = *TaskLevelEvents::S();
+  if (events.IsEventsMode()) return LevelEventsDialog::Show(Entry::Event_Level, nullptr);
+  const bool isChallenge = UI_B::GameMgr::S()->GetCurGameType() == UI_B::GameMgr::GameType::Challenge;
+  events.eEventLevelEntry = isChallenge ? LevelEntry::challenge_into : LevelEntry::main_level_into;
+  LevelEventsDialog::Show(isChallenge ? Entry::Challenge : Entry::Main_Level, nullptr);
+}
