@@ -1,61 +1,20 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/scene/Register.h"
-#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyStore.h"
-#include "game/cloud/backup/CloudBackupMgr.h"
-#include "game/cloud/backup/ICustomLogicHelper.h"
-#include "game/cloud/backup/UIHelperBase.h"
 #include "game/cloud/backup/UserMgr.h"
-#include "game/framework/Utils.h"
 #include "game/framework/settings/Compression.h"
-#include "game/framework/settings/SettingMgr.h"
-#include "game/framework/timers/TimerDriver.h"
-#include "game/native/Platform.h"
 #include "phone/calls/NativeCalls.h"
+#include "tests/cloud/CloudGame.h"
 #include "tests/engine/TempFolder.h"
 #include "tests/framework/HeardLog.h"
 
 namespace cloud_test {
 
 using namespace CloudBackup::Runtime;
-using Code = EnumCloudBackupErrorCode;
 using Text = std::string;
-
-// The game's part.
-struct Game : ICustomLogicHelper {
-  bool IsSyncAvailable(const Text& cloudVersion, const Text& currentVersion) override {
-    return Utils::ReadInt(currentVersion) >= Utils::ReadInt(cloudVersion);
-  }
-  void RestartApp() override { ++restarts; }
-  void ArchiveLocalPlayerData() override {}
-  void ApplyArchivedLocalPlayerData() override {}
-  void ChangeTaAccount() override {}
-
-  static inline int restarts = 0;
-};
-COMPONENT(Game)
-
-struct Dialogs : UIHelperBase {
-  void ShowChoosePlayerDataUI(const PlayerBackupData& cloud, const PlayerBackupData& local,
-                              engine::Callback<bool> callback) override {
-    choose = callback;
-    const auto coins = [](const PlayerBackupData& data) {
-      return std::get<int>(data.Find("Player_coins")->value.value().value);
-    };
-    sides = {coins(cloud), coins(local)};
-  }
-  void ShowDialogUI(EnumActionType, Code, const Text&) override {}
-  void ShowLoadingBoxUI(EnumActionType, bool isShow) override { isWaiting = isShow; }
-
-  static inline bool isWaiting = false;
-  static inline engine::Callback<bool> choose;
-  static inline std::pair<int, int> sides;
-};
-COMPONENT(Dialogs)
 
 constexpr const char* kCloud = "com.pelmo.bruvogameshow.CloudClient";
 constexpr const char* kProfiles = "com.quillon.bruvo.template.PlinthFB";
@@ -87,10 +46,7 @@ class Backups : public testing::Test {
     UserMgr::ResetInstance();
     Game::restarts = 0;
     Dialogs::choose = nullptr;
-    engine::Template::Keep("cloud/CloudBackup", engine::Template::FromText(R"(
-        <Object><CloudBackup.Runtime.CloudBackupMgr/><cloud_test.Game/><cloud_test.Dialogs/></Object>)",
-                                                                           "test.xml"));
-    Begin();
+    Start();
     SetCoins(10);
   }
   ~Backups() override {
@@ -101,28 +57,20 @@ class Backups : public testing::Test {
     UserMgr::ResetInstance();
   }
 
-  void Start(const Text& version = "52") {
-    CloudBackupMgr& backups = *CloudBackupMgr::Instance();
+  void Start() {
+    CloudBackupMgr& backups = Begin();
     for (const auto& [event, name] : {std::pair(&backups.BindSocialAccountEvent, "bind"),
                                       {&backups.UploadDataEvent, "upload"},
                                       {&backups.DownloadDataEvent, "download"},
                                       {&backups.DeleteSocialAccountEvent, "delete"},
                                       {&backups.CancelDeleteSocialAccountEvent, "cancel"}}) {
-      event->Clear();
       event->Add([this, name = Text(name)](Code code) { m_heard += name + " " + Text(engine::NameOf(code)) + " "; });
     }
-    backups.Init("device", version, false);
   }
   // The program ends and begins again.
   void Restart() {
     engine::World::Reset();
     UserMgr::ResetInstance();
-    Begin();
-  }
-  void Begin() {
-    Platform::PlinthMessenger();
-    Nubra::Timer::S()->StartMgr();
-    Nubra::TimerDriver::S();
     Start();
   }
 
@@ -152,15 +100,13 @@ class Backups : public testing::Test {
   bool SignOut(double seconds = 2) {
     bool isOut = false;
     CloudBackupMgr& backups = *CloudBackupMgr::Instance();
-    backups.UploadDataEvent.Add([&](Code) { isOut = backups.LogoutSocialAccount(EnumSocialBindType::Facebook); });
+    const CloudBackupMgr::ResultEvent::Listener leave(
+        [&](Code) { isOut = backups.LogoutSocialAccount(EnumSocialBindType::Facebook); });
+    backups.UploadDataEvent.Add(leave);
     Upload(seconds);
-    backups.UploadDataEvent.Clear();
-    Start();
+    backups.UploadDataEvent.Remove(leave);
     return isOut;
   }
-
-  static void SetCoins(int coins) { SettingMgr::Instance()->SetInt("Player_coins", coins, true); }
-  static int GetCoins() { return SettingMgr::Instance()->GetInt("Player_coins"); }
 
   std::map<Text, Text> m_answers{
       {"onDeviceLogin", R"({"isSuccess":true,"uid":5,"token":"secret","identityToken":"secret","copyToUid":0})"},
@@ -189,7 +135,7 @@ class Backups : public testing::Test {
       {kCloud, "uploadPlayer",
        [this](const Text& snapshot, bool) {
          EXPECT_EQ(snapshot.find("secret"), snapshot.npos);
-         m_uploaded = std::get<int>(PlayerBackupData(*engine::Parse(snapshot)).Find("Player_coins")->value->value);
+         m_uploaded = GetCoins(PlayerBackupData(*engine::Parse(snapshot)));
          Answer("onUploadPlayer");
        }},
       {kCloud, "deleteAccount", [this](bool) { Answer("onDeleteAccount"); }},
