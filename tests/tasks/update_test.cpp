@@ -1,4 +1,6 @@
 #include "game/tasks/update/TaskUpdateBonus.h"
+#include "game/tasks/update/TaskUpdateChecker.h"
+#include "phone/RemoteSettings.h"
 #include "phone/calls/NativeCalls.h"
 #include "tests/daily/DailyTest.h"
 
@@ -42,4 +44,33 @@ TEST_F(UpdateTest, ANewerVersionBringsCoinsOnce) {
       Wait(0.1);
     }
   }
+}
+
+TEST_F(UpdateTest, TellsOfANewerVersionOnce) {
+  struct {
+    const char* settings;
+    bool isOffered, isForced;
+  } cases[] = {{R"({"01_CurrentVersion": "2.3.1"})", false, false},
+               {R"({"01_CurrentVersion": "2.4.0"})", true, false},
+               {R"({"01_CurrentVersion": "2.4.0", "07_ISAuditedVersion": 1})", false, false},
+               {R"({"01_CurrentVersion": "2.4.0", "01_ForceUpdateMinVersion": "2.3.2"})", true, true}};
+  installed = "2.3.1";
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.settings);
+    phone::RemoteSettings::Read(each.settings);
+    Start({2026, 3, 7, 18});
+    int closed = 0;
+    const auto check = [&closed] {
+      TaskUpdateChecker::S()->CheckUpdate([&closed] { ++closed; });
+      Wait(0.1);
+    };
+    check();
+    EXPECT_EQ(static_cast<bool>(Find(UIDialogName::NewUpdateDialog, "Panel/Update")), each.isOffered);
+    UI_B::UIMgr::S()->CloseLastOpenDialog();
+    EXPECT_EQ(closed, !each.isForced);
+    Wait(0.1);
+    check();
+    EXPECT_EQ(closed, each.isForced ? 1 : 2) << "only the first time";
+  }
+  phone::RemoteSettings::Read("{}");
 }

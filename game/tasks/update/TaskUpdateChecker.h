@@ -1,0 +1,15 @@
+#pragma once
+#include "game/tasks/BasicTask.h"
+
+// Tells of a newer version in the store. Nothing asks it to by itself.
+class TaskUpdateChecker : public BasicTaskCreator<TaskUpdateChecker> {
+ public:
+  using CloseCallback = engine::Callback<>;
+
+  TaskUpdateChecker();
+  // Calls back when the player stays with this version, or has the newest one. He is told once a start.
+  void CheckUpdate(const CloseCallback& callback);
+
+ private:
+  bool needCheckUpdate = true;
+};
