@@ -24,6 +24,8 @@ void VoPush::DoNotificationAuthorization() {
   KQJni::DoNotificationAuthorization();
 }
 
+void VoPush::Start() { s_start = Utils::GetUnixTimestamp(); }
+
 void VoPush::SetAwakenPushTime(int pushId, double pushTimeUnix) {
   StatusOf(pushId) = AwakenStatus::Planned;
   TimeOf(pushId) = std::to_string(static_cast<std::int64_t>(pushTimeUnix));
@@ -38,6 +40,7 @@ bool VoPush::CheckRetain(int pushId, BVSta::NoticeType type, double nowUnix) {
   double time = 0;
   if (std::from_chars(text.data(), text.data() + text.size(), time).ec != std::errc() || nowUnix <= time) return false;
   StatusOf(pushId) = AwakenStatus::Ended;
+  if (time < s_start) return false;
   BVSta::ClientPushAwoke(type, time, nowUnix < time + kAwakenSeconds ? nowUnix : 0);
   return true;
 }

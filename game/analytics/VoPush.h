@@ -17,7 +17,9 @@ class VoPush {
   static bool GetSystemPushIsOpen() { return true; }
   static void DoNotificationAuthorization();
 
-  // --- Each planned reminder is noted with its Unix time, and counted once if the game is opened after it.
+  // --- Each planned reminder is noted with its Unix time, and counted once if the player returns after it.
+  // The program has begun: what was due before was never shown, and doesn't count.
+  static void Start();
   static void SetAwakenPushTime(int pushId, double pushTimeUnix);
   static void CancelAwakenPush(int pushId);
   // True when this one counts now. A time of 0 is this moment.
@@ -25,4 +27,7 @@ class VoPush {
 
   // Puts the game's name, in the player's language, where the text says #BundleName#.
   static std::string FormatPushStr(std::string oldStr);
+
+ private:
+  static inline double s_start = 0;
 };

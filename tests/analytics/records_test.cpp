@@ -66,6 +66,10 @@ TEST_F(RecordsTest, AReminderCountsOnceWhenThePlayerComesAfterIt) {
             "clientPushAwoke 4 1700000000.000000 1700000100.000000; clientPushAwoke 4 1700000000.000000 0.000000; ");
   VoPush::SetAwakenPushTime(11200, engine::Calendar::UnixTime() - 10);
   EXPECT_TRUE(check(11200, 0));
+
+  VoPush::SetAwakenPushTime(11200, engine::Calendar::UnixTime() - 10);
+  VoPush::Start();
+  EXPECT_FALSE(check(11200, 0)) << "nobody could show it";
 }
 
 TEST_F(RecordsTest, ReminderSwitchesAreOnUntilTurnedOff) {

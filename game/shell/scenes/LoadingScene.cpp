@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/ads/BVAd.h"
 #include "game/analytics/VoAdjust.h"
+#include "game/analytics/VoPush.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/PlinthEventTracking.h"
@@ -61,6 +62,7 @@ void LoadingScene::StartServices() {
   BVSta::Start(VoConst::kAppId, KQJni::GetDeviceId(), DataMgr::S()->gameInfo->GetAbVersion(), "", "");
   BVCloud::Start(VoConst::kAppId);
   VoAdjust::Launch();
+  VoPush::Start();
   if (KQJni::IsTestOn("DebuggerLog")) Nubra::DebugLogger::S()->InitDebuggerLog("", true, false);
 }
 

@@ -1,18 +1,12 @@
 #pragma once
-#include "game/tasks/BasicTask.h"
+#include "game/tasks/push/PushTask.h"
 
 // Says good evening for a month, or that some of the day's goals are still open.
-class TaskNightPush : public BasicTaskCreator<TaskNightPush> {
+class TaskNightPush : public PushTask<TaskNightPush> {
  public:
   TaskNightPush();
 
-  void OnStart() override { CheckRetain(); }
-  void OnEnterForeground() override { CheckRetain(); }
-  void OnEnterBackground() override { Plan(); }
-  void OnApplicationQuit() override { Plan(); }
-  void OnRefreshPush() override { Plan(); }
-
  private:
-  void CheckRetain() const;
-  void Plan() const;
+  void CheckRetain() const override;
+  void Plan() const override;
 };

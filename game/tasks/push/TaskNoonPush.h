@@ -1,19 +1,13 @@
 #pragma once
-#include "game/tasks/BasicTask.h"
+#include "game/tasks/push/PushTask.h"
 
 // Greets on Saturdays at noon; and once, on the day after a first win.
-class TaskNoonPush : public BasicTaskCreator<TaskNoonPush> {
+class TaskNoonPush : public PushTask<TaskNoonPush> {
  public:
   TaskNoonPush();
 
-  void OnStart() override { CheckRetain(); }
-  void OnEnterForeground() override { CheckRetain(); }
-  void OnEnterBackground() override { Plan(); }
-  void OnApplicationQuit() override { Plan(); }
-  void OnRefreshPush() override { Plan(); }
-
  private:
-  void CheckRetain() const;
-  void Plan() const;
+  void CheckRetain() const override;
+  void Plan() const override;
   bool PlanTomorrow() const;
 };
