@@ -13,7 +13,13 @@ ENUM_NAMES(Difficulty, Easy, Standard, Hard, Expert)
 enum class EGameStart { NewDeal, Restart };
 ENUM_NAMES(EGameStart, NewDeal, Restart)
 
+// How a round stands.
+enum class RoundStatus { Standby, Playing, Autocompletable, Autocompleting, Failed, Win };
+ENUM_NAMES(RoundStatus, Standby, Playing, Autocompletable, Autocompleting, Failed, Win)
+
 namespace Spider {
+
+using CardGame::RoundStatus;
 
 // The deck holds as many suits as the mode says.
 enum class GameMode { OneSuit, TwoSuit, ThreeSuit, FourSuit };

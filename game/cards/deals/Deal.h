@@ -5,14 +5,22 @@
 
 #include "game/cards/Const.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
-// Whether these are the card numbers 0 to 103, each once, in whatever order.
-inline bool IsDeal(std::span<const std::uint8_t> datas) {
+// Whether these are the card numbers from 0 on, each once, in whatever order.
+template <int kCards>
+bool IsWholeDeck(std::span<const std::uint8_t> datas) {
   std::bitset<256> seen;
   for (const std::uint8_t card : datas) seen.set(card);
-  return datas.size() == Const::Spider::kCards && seen.count() == Const::Spider::kCards &&
-         !(seen >> Const::Spider::kCards).any();
+  return datas.size() == kCards && seen.count() == kCards && !(seen >> kCards).any();
 }
 
-}  // namespace CardGame::Spider
+namespace Spider {
+inline bool IsDeal(std::span<const std::uint8_t> datas) { return IsWholeDeck<Const::Spider::kCards>(datas); }
+}  // namespace Spider
+
+namespace Solitaire {
+inline bool IsDeal(std::span<const std::uint8_t> datas) { return IsWholeDeck<Const::CardCommon::kCards>(datas); }
+}  // namespace Solitaire
+
+}  // namespace CardGame

@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+#include <vector>
 
 namespace CardGame {
 
@@ -10,5 +12,8 @@ class Operation {
   // Undoes exactly what Apply did, on the table as Apply left it.
   virtual void Revert() = 0;
 };
+
+// They are shared, because what a step did is also shown as a step of its own.
+using Operations = std::vector<std::shared_ptr<Operation>>;
 
 }  // namespace CardGame

@@ -30,6 +30,21 @@ void Pile::Serialize(std::string& to) const {
   }
 }
 
+void MoveCards(Pile& from, Pile& to, int length, int fromPosition, int toPosition) {
+  length = std::clamp(length, 0, from.GetCount());
+  if (fromPosition == -1 && toPosition == -1) {
+    fromPosition = from.GetCount() - length;
+    toPosition = to.GetCount();
+  }
+  fromPosition = std::clamp(fromPosition, 0, from.GetCount());
+  toPosition = std::clamp(toPosition, 0, to.GetCount());
+  const auto first = from.cards.begin() + fromPosition;
+  const auto last = first + std::min(length, from.GetCount() - fromPosition);
+  for (auto at = first; at != last; ++at) (*at)->pile = &to;
+  to.cards.insert(to.cards.begin() + toPosition, first, last);
+  from.cards.erase(first, last);
+}
+
 CardNode CardNode::Of(const Card* card) {
   if (!card || !card->pile) return {};
   return {card->pile, card->pile->GetIndexOf(card)};

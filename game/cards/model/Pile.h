@@ -4,6 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/Error.h"
+#include "game/cards/Const.h"
 #include "game/cards/model/Card.h"
 
 namespace CardGame {
@@ -52,6 +54,9 @@ struct CardNode {
   friend bool operator==(const CardNode&, const CardNode&) = default;
 };
 
+// Moves neighbouring cards. PileTransOperation tells what the positions mean; more cards than there are stay away.
+void MoveCards(Pile& from, Pile& to, int length, int fromPosition, int toPosition);
+
 // The piles of a region, numbered from 0.
 template <int kCount>
 std::array<Pile, kCount> MakePiles(Region* parent) {
@@ -59,6 +64,27 @@ std::array<Pile, kCount> MakePiles(Region* parent) {
     return std::array<Pile, kCount>{Pile(parent, kIndex)...};
   }
   (std::make_integer_sequence<int, kCount>{});
+}
+
+// Throws engine::Error for an index outside the region.
+template <std::size_t kCount>
+Pile* PileAt(std::array<Pile, kCount>& piles, int index) {
+  if (index < 0 || index >= static_cast<int>(kCount)) throw engine::Error("there is no pile " + std::to_string(index));
+  return &piles[static_cast<std::size_t>(index)];
+}
+
+void ClearPiles(auto& piles) {
+  for (Pile& pile : piles) pile.ClearCards();
+}
+
+// Takes the runs of a won game, whose aces lie at the bottom: first all aces, then all twos, and so on.
+void TakeRuns(auto& runs, Pile& to) {
+  for (int height = 0; height < Const::CardCommon::kValues; ++height) {
+    for (const Pile& run : runs) {
+      if (height < run.GetCount()) to.AddCard(run.GetCardAtIndex(height));
+    }
+  }
+  ClearPiles(runs);
 }
 
 }  // namespace CardGame

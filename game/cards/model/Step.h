@@ -1,13 +1,9 @@
 #pragma once
-#include <memory>
-#include <vector>
-
 #include "game/cards/model/Operation.h"
 
 namespace CardGame {
 
-// One unit of undo: operations that are applied in order and reverted in reverse order. They are shared, because what a
-// step did is also shown as a step of its own.
+// One unit of undo: operations that are applied in order and reverted in reverse order.
 class Step {
  public:
   virtual ~Step() = default;
@@ -19,7 +15,7 @@ class Step {
     for (auto at = operations.rbegin(); at != operations.rend(); ++at) (*at)->Revert();
   }
 
-  std::vector<std::shared_ptr<Operation>> operations;
+  Operations operations;
 };
 
 }  // namespace CardGame

@@ -50,12 +50,6 @@ Card* Table::GetCard(int cardID) {
   return &cards[static_cast<std::size_t>(cardID)];
 }
 
-template <std::size_t kCount>
-static Pile* PileAt(std::array<Pile, kCount>& piles, int index) {
-  if (index < 0 || index >= static_cast<int>(kCount)) throw engine::Error("there is no pile " + std::to_string(index));
-  return &piles[static_cast<std::size_t>(index)];
-}
-
 Pile* Table::GetPile(SpiderRegion::Type regionType, int pileIndex) {
   switch (regionType) {
     case SpiderRegion::Type::Tableau:
@@ -96,19 +90,6 @@ struct Table::Snapshot {
   };
   std::array<Place, Const::Spider::kCards> places;
 };
-
-// Cuts off what comes before the separator, which goes too.
-static std::string_view TakePart(std::string_view& text, char separator) {
-  const std::size_t end = std::min(text.find(separator), text.size());
-  const std::string_view part = text.substr(0, end);
-  text.remove_prefix(std::min(end + 1, text.size()));
-  return part;
-}
-
-static bool ReadFlag(std::string_view text) {
-  if (text != "0" && text != "1") throw engine::Error("a card's flag is 0 or 1");
-  return text == "1";
-}
 
 Table::Snapshot Table::ReadSnapshot(std::string_view text) {
   Snapshot snapshot;

@@ -5,12 +5,13 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Json.h"
 #include "engine/core/Ref.h"
 #include "game/cards/model/Pile.h"
 #include "game/cards/model/SpiderStep.h"
 #include "game/cards/model/Table.h"
+#include "game/cards/round/ExtraInfo.h"
 #include "game/cards/round/SavedRound.h"
+#include "game/framework/timers/FrameTimer.h"
 
 namespace CardGame::Spider {
 
@@ -123,7 +124,7 @@ class Round : public engine::Target, private SavedRound {
   void SetAccumulatedInfo(const AccumulatedInfo& info);
 
   // --- Text facts about the deal, kept with the round
-  std::optional<std::string> GetUserExtraInfo(std::string_view key) const;
+  std::optional<std::string> GetUserExtraInfo(std::string_view key) const { return m_userExtraInfo.Get(key); }
   void SetUserExtraInfo(std::string_view key, const std::string& value);
   bool IsUserExtraInfo(std::string_view key, std::string_view value) const;
   bool IsChallenge() const { return IsUserExtraInfo("game_mode", "challenge"); }
@@ -171,7 +172,6 @@ class Round : public engine::Target, private SavedRound {
   void InitDataByExtension(const EventLevelData& levelData);
   void Save();
   void StartClock();
-  void StopClock();
   bool IsClockRunning() const { return IsPlaying() && !m_isPausing && !m_isPreparing; }
   bool IsHandLimit() const { return m_eLimitType == ERoundLimitType::HandLimit; }
   bool CheckComplete() const;
@@ -181,7 +181,6 @@ class Round : public engine::Target, private SavedRound {
   bool CanCollectCard() const;
   bool IsAllOpen() const;  // every card can be touched, and nothing is left to deal
   bool HasHint();
-  engine::Json& ReadUserExtraInfo() const;
 
   void DoOneStep(SpiderStep& step, bool forward);
   void Play(const std::shared_ptr<UserStep>& step);
@@ -194,10 +193,10 @@ class Round : public engine::Target, private SavedRound {
   std::string m_oldSnapshot;
   SpiderSteps m_userSteps;  // the newest last
   float m_lastTime = 0;
-  mutable std::optional<engine::JsonValue> m_userExtraInfo;  // m_userExtraData, once it was read
+  ExtraInfo m_userExtraInfo{m_userExtraData};
   std::unique_ptr<SpiderAISolutions> m_solutions;
   const ScoreRule* m_scoreRule = nullptr;
-  int m_countTimerID = -1;
+  Nubra::FrameTimer m_clock;
   bool m_isPausing = false;
   bool m_isPreparing = true;  // the clock waits for the first step
   int m_autoSteps = 0;        // done by the game that finishes by itself

@@ -72,8 +72,9 @@ std::unique_ptr<Round> Round::FromRecord(SavedRound record) {
 }
 
 void Round::InitDataBySavedObj(Round& saved) {
-  StopClock();
+  m_clock.Stop();
   static_cast<SavedRound&>(*this) = std::move(saved);
+  m_userExtraInfo.Refresh();
   m_scoreRule = saved.m_scoreRule;
   m_table = std::move(saved.m_table);
   m_userSteps = std::move(saved.m_userSteps);
@@ -135,32 +136,8 @@ void Round::SetAccumulatedInfo(const AccumulatedInfo& info) {
 
 // --- Text facts
 
-engine::Json& Round::ReadUserExtraInfo() const {
-  if (!m_userExtraInfo) {
-    m_userExtraInfo.emplace();
-    engine::MakeObject(**m_userExtraInfo);
-    try {
-      engine::JsonValue stored = engine::Parse(m_userExtraData);
-      if (engine::KindOf(*stored) == engine::JsonKind::Object) m_userExtraInfo = std::move(stored);
-    } catch (const engine::JsonError&) {
-      // Nothing was stored, or nothing that can be read: start anew.
-    }
-  }
-  return **m_userExtraInfo;
-}
-
-std::optional<std::string> Round::GetUserExtraInfo(std::string_view key) const {
-  const engine::Json* value = engine::FindMember(ReadUserExtraInfo(), key);
-  if (!value || engine::KindOf(*value) == engine::JsonKind::Null) return std::nullopt;
-  if (engine::KindOf(*value) != engine::JsonKind::Text) return engine::Dump(*value);
-  std::string text;
-  engine::Read(*value, text);
-  return text;
-}
-
 void Round::SetUserExtraInfo(std::string_view key, const std::string& value) {
-  engine::Write(engine::Member(ReadUserExtraInfo(), key), value);
-  m_userExtraData = engine::Dump(ReadUserExtraInfo());
+  m_userExtraInfo.Set(key, value);
   if (key == "DoMagic") RoundHost::S().SaveGame(true);
 }
 

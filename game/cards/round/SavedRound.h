@@ -11,9 +11,6 @@
 
 namespace CardGame::Spider {
 
-enum class RoundStatus { Standby, Playing, Autocompletable, Autocompleting, Failed, Win };
-ENUM_NAMES(RoundStatus, Standby, Playing, Autocompletable, Autocompleting, Failed, Win)
-
 // What is kept of a round. The names are those of the stored text, so they stay as they are.
 struct SavedRound {
   // What comes out of a store or a cloud may hold anything. Throws engine::Error when this can't be a round.

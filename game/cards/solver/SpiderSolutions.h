@@ -8,7 +8,6 @@
 
 namespace CardGame::Spider {
 
-class OperationGroup;
 class Table;
 
 // The rules of the game:

@@ -5,8 +5,6 @@
 
 namespace CardGame::Spider {
 
-class OperationPileTrans;
-
 // Finds its way in what a look-ahead has found, where each step only knows the one before it.
 class SolutionTree {
  public:
