@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/core/Log.h"
+#include "engine/core/Utf8.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -156,6 +157,18 @@ std::vector<std::string_view> Utils::Split(std::string_view text, char separator
     begin = end + 1;
   }
   return parts;
+}
+
+std::string Utils::CutToWidth(std::string_view text, int limit) {
+  std::string kept;
+  int width = 0;
+  for (std::size_t at = 0; at < text.size();) {
+    const char32_t character = engine::NextCharacter(text, at);
+    width += character <= 0xFF ? 1 : character <= 0xFFFF ? 2 : 4;
+    if (width > limit) break;
+    engine::AppendCharacter(kept, character);
+  }
+  return kept;
 }
 
 std::string Utils::ToLower(std::string text) {

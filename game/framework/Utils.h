@@ -72,6 +72,9 @@ class Utils {
   // Of the letters A to Z alone, whatever the language.
   static std::string ToLower(std::string text);
   static std::string ToUpper(std::string text);
+  // As many whole characters as fit. Letters beyond Latin ones are wider and count twice, those beyond 16 bits four
+  // times.
+  static std::string CutToWidth(std::string_view text, int limit);
   // A whole number with spaces around it. None for anything else.
   static std::optional<int> ReadInt(std::string_view text);
   // The same, but 0 for an empty text, and with a warning for anything else that is no number.

@@ -158,7 +158,7 @@ void LogInProfile(const Text& token, const Text& userId, bool) {
         .Add("identityToken", BackupFolder::MakeMark())
         .Add("isNew", int(isNew))
         .Add("bindInfo", std::map<Text, int>{{"facebook", 1}})
-        .Add("codeid", userId)
+        .Add("codeid", profile.name)
         .AddStatus(timeLeft);
     return reply;
   });

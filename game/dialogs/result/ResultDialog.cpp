@@ -7,6 +7,7 @@
 #include "game/ads/ADMgr.h"
 #include "game/ads/shop/MoreGamePage.h"
 #include "game/cards/round/Round.h"
+#include "game/cloud/TaskCloudBackup.h"
 #include "game/cloud/services/VoShare.h"
 #include "game/daily/chests/ResultRewardDialog.h"
 #include "game/data/DataMgr.h"
@@ -60,6 +61,7 @@ void ResultDialog::OnStart() {
   ShowMoreGames();
   m_shareButton->SetActive(S3Config::GetShareIsOpen() &&
                            DataMgr::S()->player->totalWinCount >= GameDefines::S()->kShareLevelInResult);
+  TaskCloudBackup::S()->TryUpload(false);
   StartRoutine(Open());
   StartRoutine(Unblock());
 }

@@ -1,6 +1,5 @@
 #include "game/dialogs/settings/ChangeNameDialog.h"
 
-#include "engine/core/Utf8.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/InputField.h"
@@ -19,21 +18,8 @@ void ChangeNameDialog::OnStart() {
   OnValueChanged(DataMgr::S()->player->name);
 }
 
-// Whole characters only: one that takes two units of 16 bits counts as both.
-static std::string CutToWidth(const std::string& text, int limit) {
-  std::string kept;
-  int width = 0;
-  for (std::size_t at = 0; at < text.size();) {
-    const char32_t character = engine::NextCharacter(text, at);
-    width += character <= 0xFF ? 1 : character <= 0xFFFF ? 2 : 4;
-    if (width > limit) break;
-    engine::AppendCharacter(kept, character);
-  }
-  return kept;
-}
-
 void ChangeNameDialog::OnValueChanged(const std::string& text) {
-  const std::string cut = CutToWidth(text, m_limit);
+  const std::string cut = Utils::CutToWidth(text, m_inputFieldName->GetLimit());
   if (m_inputFieldName->GetText() != cut) m_inputFieldName->SetTextQuietly(cut);
   m_buttonOK->SetInteractable(!Utils::Trim(cut).empty());
 }

@@ -22,8 +22,7 @@ class ChangeNameDialog : public BaseDialog {
 
   engine::Ref<engine::InputField> m_inputFieldName;
   engine::Ref<engine::Button> m_buttonOK;
-  int m_limit = 16;
-  FIELDS(m_inputFieldName, m_buttonOK, m_limit)
+  FIELDS(m_inputFieldName, m_buttonOK)
   METHODS(OK)
 };
 

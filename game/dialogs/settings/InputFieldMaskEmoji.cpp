@@ -11,9 +11,7 @@ namespace UI_B {
 
 COMPONENT(InputFieldMaskEmoji)
 
-void InputFieldMaskEmoji::OnStart() {
-  Validating().Add([](std::string& text, int& at, char32_t& character) { ValidateInput(text, at, character); });
-}
+void InputFieldMaskEmoji::OnStart() { Validating().Add(engine::Bind<&InputFieldMaskEmoji::ValidateInput>()); }
 
 // A frame around the digit before it makes an emoji of that digit, so both go.
 static void RemoveDigitBefore(std::string& text, int& place) {

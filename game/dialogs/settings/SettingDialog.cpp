@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/input/Clipboard.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -11,6 +13,7 @@
 #include "game/analytics/VoPush.h"
 #include "game/cards/Setting.h"
 #include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteAccountDialog.h"
 #include "game/cloud/services/VoShare.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
@@ -28,13 +31,16 @@
 #include "game/framework/events/EventTriggerManager.h"
 #include "game/framework/events/Messages.h"
 #include "game/native/KQJni.h"
+#include "game/native/VoGameConfig.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/home/InGameModeDialog.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
 #include "game/tasks/TaskGuideSuit.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 
 using CardGame::Setting;
+using CloudBackup::Runtime::CloudBackupMgr;
 using EventTriggerSystem::EventTriggerManager;
 using EventTriggerSystem::TriggerEventEnum;
 
@@ -92,7 +98,8 @@ void SettingDialog::OnPause(bool paused) {
 void SettingDialog::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
   const auto refresh = engine::Bind<&SettingDialog::OnRefresh>(this);
-  for (const auto message : {DatasChangedMessage::RefreshName, DatasChangedMessage::RefreshSettings}) {
+  for (const auto message : {DatasChangedMessage::RefreshName, DatasChangedMessage::RefreshSettings,
+                             DatasChangedMessage::UpdateAccountBindState}) {
     listens ? static_cast<void>(events.Register(message, refresh)) : events.UnRegister(message, refresh);
   }
 }
@@ -102,6 +109,7 @@ void SettingDialog::Listen(bool listens) {
 void SettingDialog::OnRefresh(int, const engine::Values&) {
   m_textName->SetText(DataMgr::S()->player->name);
   ShowSwitch(m_buttonSound, Chosen().sound);
+  RefreshAccount();
 }
 
 void SettingDialog::RefreshUI() {
@@ -149,6 +157,29 @@ engine::Routine SettingDialog::ShowThatItScrolls() {
   const auto scroll = engine::Bind(this, [this](float place) { m_ScrollRect->SetNormalizedPosition({0, place}); });
   engine::Count(this, 0, 1, 0.6f, scroll)->SetDelay(1);
 }
+
+// --- The profile
+
+void SettingDialog::RefreshAccount() {
+  const bool isOn = m_settingType == SettingType::HOME && VoGameConfig::IsCloudBackupOn();
+  for (const auto& part : m_goAccount) part->SetActive(isOn);
+  const auto& backups = *CloudBackupMgr::Instance();
+  const bool hasProfile = isOn && backups.IsSyncActive();
+  m_buttonCopyID->SetActive(hasProfile);
+  m_buttonDeleteAccount->SetActive(hasProfile);
+  m_idText->SetText(engine::Format(Loc::Get("YourID"), backups.GetSocialAccountCodeId()));
+}
+
+void SettingDialog::CopyID() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  engine::Clipboard::SetText(CloudBackupMgr::Instance()->GetSocialAccountCodeId());
+  m_imageHasCopied->SetActive(true);
+  CancelCall(engine::Bind<&SettingDialog::HideCopied>(this));
+  CallLater(engine::Bind<&SettingDialog::HideCopied>(this), 1);
+}
+void SettingDialog::HideCopied() { m_imageHasCopied->SetActive(false); }
+
+void SettingDialog::DeleteAccount() { CloudBackUp_DeleteAccountDialog::Show(); }
 
 // --- Switches
 
@@ -274,7 +305,7 @@ void SettingDialog::Rate() { RateDialog::Show(engine::Bind<&SettingDialog::Refre
 
 void SettingDialog::Contact() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  VoShare::Feedback2Mail(CloudBackup::Runtime::CloudBackupMgr::Instance()->GetSocialAccountCodeId());
+  VoShare::Feedback2Mail(CloudBackupMgr::Instance()->GetSocialAccountUid());
 }
 
 void SettingDialog::Privacy() {

@@ -38,6 +38,12 @@ class SettingDialog : public BaseDialog {
   void RefreshLanguage();
   engine::Routine ShowThatItScrolls();
 
+  // --- The profile
+  void RefreshAccount();
+  void CopyID();
+  void HideCopied();
+  void DeleteAccount();
+
   // --- Switches
   static void ShowSwitch(const engine::Ref<engine::Object>& row, bool isOn);
   // changed: what is told to the table, -1 for nothing.
@@ -101,12 +107,18 @@ class SettingDialog : public BaseDialog {
   engine::Ref<engine::Object> m_buttonCommonPush;
   engine::Ref<engine::Object> m_buttonShowRate;
   engine::Ref<engine::Object> m_buttonShowContact;
+  std::vector<engine::Ref<engine::Object>> m_goAccount;
+  engine::Ref<engine::Object> m_buttonCopyID;
+  engine::Ref<engine::Text> m_idText;
+  engine::Ref<engine::Object> m_imageHasCopied;
+  engine::Ref<engine::Object> m_buttonDeleteAccount;
   FIELDS(m_settingType, m_rtContainer, m_ScrollRect, m_textName, m_textLanguageTitle, m_textLanguageName, m_textVersion,
          m_goCardOption, m_goFontSize, m_goAnimationSpeed, m_buttonHandMode, m_buttonHint, m_buttonSound,
          m_buttonChallenge, m_goSeason, m_buttonEventPopup, m_buttonEventEntry, m_goNotification, m_buttonBasePush,
-         m_buttonRewardPush, m_buttonCommonPush, m_buttonShowRate, m_buttonShowContact)
+         m_buttonRewardPush, m_buttonCommonPush, m_buttonShowRate, m_buttonShowContact, m_goAccount, m_buttonCopyID,
+         m_idText, m_imageHasCopied, m_buttonDeleteAccount)
   METHODS(Hand, Hint, Sound, ChallengeBar, SeasonNews, SeasonButton, BasePush, RewardPush, CommonPush, Name, Statistics,
-          Language, Rules, ScoreRules, Rate, Contact, Privacy, Terms)
+          Language, Rules, ScoreRules, Rate, Contact, Privacy, Terms, CopyID, DeleteAccount)
 };
 
 }  // namespace UI_B

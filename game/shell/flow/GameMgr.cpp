@@ -11,6 +11,7 @@
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
 #include "game/cards/round/SavedRound.h"
+#include "game/cloud/TaskCloudBackup.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Stored.h"
@@ -106,6 +107,10 @@ void GameMgr::SaveGame(bool bForce) {
 
 bool GameMgr::HasSave() const { return !SettingMgr::Instance()->GetString(kSave).empty(); }
 void GameMgr::ClearSave() { SettingMgr::Instance()->RemoveSetting(kSave); }
+void GameMgr::DropRound() {
+  if (m_currentRound) m_lastRound = std::exchange(m_currentRound, nullptr);  // the table still shows it
+  ClearSave();
+}
 
 engine::Owned<GameMgr::Round> GameMgr::GetSavedGameInfo() {
   const std::string text = SettingMgr::Instance()->GetString(kSave);
@@ -192,6 +197,7 @@ void GameMgr::SystemComeBack() {
   if (away > 5 && m_currentRound) TaskDailyChallenge::S()->ShowNotification();
   if (away <= 1 || ADMgr::S()->GetAdIsPresenting() || KQJni::IsIAPNoAD()) return;
   PausePanel::Show(PausePanel::PanelType::Pause);
+  TaskCloudBackup::S()->SyncCloudBackup();
 }
 
 void GameMgr::OnQuit() {

@@ -80,6 +80,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   void TellIfSavingFails();
   bool HasSave() const;
   void ClearSave();
+  // Before the game begins anew with other progress, to which the round in play doesn't belong.
+  void DropRound();
 
   // --- How a deal ends
   void Win();

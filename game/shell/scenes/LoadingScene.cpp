@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
+#include "engine/storage/KeyStore.h"
 #include "engine/ui/Canvas.h"
 #include "game/ads/BVAd.h"
 #include "game/analytics/VoAdjust.h"
@@ -11,6 +12,7 @@
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/PlinthEventTracking.h"
 #include "game/analytics/services/SDKAdjust.h"
+#include "game/cloud/TaskCloudBackup.h"
 #include "game/cloud/services/BVCloud.h"
 #include "game/data/ABTestMgr.h"
 #include "game/data/DataMgr.h"
@@ -18,6 +20,7 @@
 #include "game/data/records/GameInfo.h"
 #include "game/data/records/Player.h"
 #include "game/framework/logs/DebugLogger.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/native/KQJni.h"
 #include "game/native/Platform.h"
 #include "game/native/VoConst.h"
@@ -31,6 +34,9 @@ COMPONENT(LoadingScene)
 
 // The services get this time to answer before the game goes on without them.
 static constexpr float kWait = 0.3f;
+static constexpr float kSyncWait = 3;
+
+static constexpr const char* kRestarted = "CloudBackup_RestarApp";
 
 void LoadingScene::OnStart() { StartRoutine(Init()); }
 
@@ -87,8 +93,30 @@ void LoadingScene::OnConsentDismiss(bool isGiven) {
 void LoadingScene::Enter() {
   DataMgr::S()->taData->Login();
   TAData::Event::Send(TAData::Event::app_launch{true});
+  StartRoutine(LoadGame());
+}
+
+engine::Routine LoadingScene::LoadGame() {
+  auto& store = engine::KeyStore::Game();
+  if (store.GetInt(kRestarted) != 0) {
+    DebugUtil::Log("数据同步的情况下重启APP 直接进入游戏");
+    store.SetInt(kRestarted, 0);
+  } else {
+    DebugUtil::Log("并非数据同步的情况下进入APP 进行数据同步");
+    TaskCloudBackup::S()->SyncCloudBackup();
+    for (float left = kSyncWait; left >= 0 && IsSyncing();) {
+      co_await engine::NextFrame();
+      if (!TaskCloudBackup::S()->isChoosingData) left -= engine::Clock::DeltaTime();
+    }
+  }
   PlinthEventTracking::TrackGameEvent("enter");
   engine::World::LoadScene("game");
+}
+
+bool LoadingScene::IsSyncing() {
+  const auto task = TaskCloudBackup::S();
+  const auto& result = task->GetCloudBackupDownloadResult();
+  return task->isChoosingData || (result.IsLogin && !result.IsDone);
 }
 
 }  // namespace UI_B

@@ -20,7 +20,10 @@ class LoadingScene : public engine::Component {
   static void StartServices();
   void AskForConsent();
   void OnConsentDismiss(bool isGiven);
-  static void Enter();
+  void Enter();
+  // A player with a profile may have played elsewhere: the newer progress comes first.
+  engine::Routine LoadGame();
+  static bool IsSyncing();
 
   engine::Ref<engine::Canvas> m_uiCanvas;
   FIELDS(m_uiCanvas)

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/ads/ADBreak.h"
 #include "game/analytics/monitor/AppMonitor.h"
+#include "game/cloud/dialogs/CloudBackUp_AlertDialog.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/timers/Timer.h"
@@ -327,7 +328,7 @@ void UIMgr::BlockControl(bool b) {
 
 void UIMgr::ShowMessage(const std::string& content) {
   if (!std::exchange(m_canMessage, false)) return;
-  ShowAlert("", content, "", nullptr, false);
+  CloudBackUp_AlertDialog::Show(content);
   Nubra::Timer::S()->Post2Scale([this](int) { m_canMessage = true; }, 1);
 }
 

@@ -86,7 +86,7 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
                  engine::Callback<> doneCallback, bool hideClose) override;
   void ShowADBreak(bool bShow, float lockDuration = 0, engine::Callback<> manualCancelCallback = nullptr) override;
   void BlockControl(bool b) override;
-  // At most one a second.
+  // A few words that go by themselves; at most once a second.
   void ShowMessage(const std::string& content);
 
   // Shows coins flying to or from their counter. The player's coins are the caller's to change.

@@ -1,0 +1,35 @@
+#include "game/cloud/SpiderCloudBackupCustomLogicHelper.h"
+
+#include "engine/scene/Register.h"
+#include "engine/scene/World.h"
+#include "engine/storage/KeyStore.h"
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/events/TAData.h"
+#include "game/framework/Utils.h"
+#include "game/framework/events/EventTriggerManager.h"
+#include "game/shell/flow/GameMgr.h"
+
+using CloudBackup::Runtime::CloudBackupMgr;
+
+COMPONENT(SpiderCloudBackupCustomLogicHelper)
+
+bool SpiderCloudBackupCustomLogicHelper::IsSyncAvailable(const std::string& cloudVersion,
+                                                         const std::string& currentVersion) {
+  return Utils::ReadInt(currentVersion).value_or(0) >= Utils::ReadInt(cloudVersion).value_or(0);
+}
+
+// The round on the table belongs to the progress from before. Nothing may save it again.
+void SpiderCloudBackupCustomLogicHelper::RestartApp() {
+  UI_B::GameMgr::S()->DropRound();
+  engine::KeyStore::Game().SetInt("CloudBackup_RestarApp", 1);
+  engine::World::LoadScene("loading");
+  EventTriggerSystem::EventTriggerManager::S()->ResetFirstStepTrigger();
+}
+
+void SpiderCloudBackupCustomLogicHelper::ChangeTaAccount() {
+  auto& users = UI_B::DataMgr::S()->taData->Users;
+  users.Set.facebook_userid = CloudBackupMgr::Instance()->GetSocialAccountUid();
+  users.Upload();
+  UI_B::TAData::Logout();
+}

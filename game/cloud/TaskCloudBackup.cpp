@@ -1,0 +1,82 @@
+#include "game/cloud/TaskCloudBackup.h"
+
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteNotificationDialog.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
+#include "game/native/VoGameConfig.h"
+
+using CloudBackup::Runtime::CloudBackupMgr;
+
+TASK(TaskCloudBackup)
+
+static constexpr int kResults = 3;  // until the next upload
+
+static CloudBackupMgr& Backups() { return *CloudBackupMgr::Instance(); }
+
+TaskCloudBackup::TaskCloudBackup() {
+  taskId = TaskID::CloudBackup;
+  taskName = "CloudBackup";
+}
+
+bool TaskCloudBackup::IsOn() { return VoGameConfig::IsCloudBackupOn() && Backups().IsSyncActive(); }
+
+// --- A newer backup
+
+void TaskCloudBackup::SyncCloudBackup() {
+  m_downloadResult = {};
+  if (!IsOn()) return;
+  m_downloadResult.IsLogin = true;
+  Backups().DownloadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
+  Backups().DownloadDataEvent.Add(engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
+  Backups().DownloadData(false);
+}
+
+void TaskCloudBackup::OnDownloaded(Code code) {
+  Backups().DownloadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
+  m_downloadResult.ErrorCode = code;
+  m_downloadResult.IsDone = true;
+}
+
+// --- Saving
+
+void TaskCloudBackup::TryUpload(bool straightUpload, UploadCallBack uploadCallBack) {
+  if (!straightUpload) m_hasNews = true;
+  if (m_uploading) {
+    if (straightUpload) m_nextUploadCallBack = std::move(uploadCallBack);
+    return;
+  }
+  if (!straightUpload) {
+    if (++playCount % kResults != 0) return;
+    playCount = 0;
+  }
+  Upload(std::move(uploadCallBack));
+}
+
+// The phone still writes what it is told now. On another device the player goes on with all that he has played here.
+void TaskCloudBackup::OnApplicationQuit() {
+  if (m_hasNews && IsOn()) Backups().UploadData(false);
+}
+
+void TaskCloudBackup::Upload(UploadCallBack uploadCallBack) {
+  if (!IsOn()) return uploadCallBack(Code::SyncFunctionInactive);
+  m_uploading = true;
+  m_hasNews = false;
+  m_uploadCallBack = std::move(uploadCallBack);
+  Backups().UploadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnUploaded>(this));
+  Backups().UploadDataEvent.Add(engine::Bind<&TaskCloudBackup::OnUploaded>(this));
+  Backups().UploadData(false);
+}
+
+void TaskCloudBackup::OnUploaded(Code code) {
+  Backups().UploadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnUploaded>(this));
+  m_uploading = false;
+  if (code != Code::None) m_hasNews = true;
+  if (const auto callBack = std::exchange(m_uploadCallBack, nullptr)) {
+    callBack(code);
+  } else if (code == Code::AccountDeleted) {
+    UI_B::CloudBackUp_DeleteNotificationDialog::Show();
+  } else if (code == Code::AccountDeleting) {
+    UI_B::CloudBackUp_DeleteProgresstDialog::Show();
+  }
+  if (const auto next = std::exchange(m_nextUploadCallBack, nullptr)) Upload(next);
+}

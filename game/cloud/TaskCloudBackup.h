@@ -1,0 +1,43 @@
+#pragma once
+#include "game/cloud/backup/CloudBackupTypes.h"
+#include "game/tasks/BasicTask.h"
+
+// Keeps the progress of a player with a profile and its backup together: looks for a newer backup at the start and when
+// the player comes back, and saves after some of the results.
+class TaskCloudBackup : public BasicTaskCreator<TaskCloudBackup> {
+ public:
+  using Code = CloudBackup::Runtime::EnumCloudBackupErrorCode;
+
+  // How the last look for a newer backup went.
+  struct CloudBackupDownloadResult {
+    Code ErrorCode = Code::None;
+    bool IsLogin = false;  // without a profile there is nothing to look for
+    bool IsDone = false;
+  };
+  using UploadCallBack = engine::Callback<Code>;
+
+  TaskCloudBackup();
+
+  bool isChoosingData = false;  // between a newer backup and what is on this device
+
+  void OnApplicationQuit() override;
+
+  void SyncCloudBackup();
+  const CloudBackupDownloadResult& GetCloudBackupDownloadResult() const { return m_downloadResult; }
+  // After a result, every third time. Straight: now, or as soon as the upload that is running has ended. Calls back
+  // once with how it went.
+  void TryUpload(bool straightUpload, UploadCallBack uploadCallBack = nullptr);
+
+ private:
+  static bool IsOn();
+  void Upload(UploadCallBack uploadCallBack);
+  void OnUploaded(Code code);
+  void OnDownloaded(Code code);
+
+  int playCount = 1;
+  bool m_hasNews = false;  // a result that no upload has
+  bool m_uploading = false;
+  UploadCallBack m_uploadCallBack;
+  UploadCallBack m_nextUploadCallBack;
+  CloudBackupDownloadResult m_downloadResult;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Group;
+class Text;
+}  // namespace engine
+
+namespace UI_B {
+
+// A few words that float up and away, whatever lies below.
+class CloudBackUp_AlertDialog : public engine::Component {
+ public:
+  // One that still floats says the new words.
+  static void Show(const std::string& content);
+
+ protected:
+  void OnStart() override;
+
+ private:
+  engine::Ref<engine::Group> m_canvasGroup;
+  engine::Ref<engine::Text> m_contentText;
+  FIELDS(m_canvasGroup, m_contentText)
+};
+
+}  // namespace UI_B

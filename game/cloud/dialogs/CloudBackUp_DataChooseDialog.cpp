@@ -1,0 +1,57 @@
+#include "game/cloud/dialogs/CloudBackUp_DataChooseDialog.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/controls/Button.h"
+#include "game/cloud/TaskCloudBackup.h"
+#include "game/cloud/dialogs/CloudBackUp_DataConfirmDialog.h"
+#include "game/data/events/TAEvents.h"
+#include "game/shell/sounds/SFXMgr.h"
+
+namespace UI_B {
+
+COMPONENT(CloudBackUp_DataChooseDialog)
+
+void CloudBackUp_DataChooseDialog::Show(const PlayerBackupData& cloudData, const PlayerBackupData& localData,
+                                        engine::Callback<bool> choose) {
+  const auto dialog = Open<CloudBackUp_DataChooseDialog>(UIDialogName::CloudBackUp_DataChooseDialog);
+  if (!dialog) return;
+  TaskCloudBackup::S()->isChoosingData = true;
+  dialog->m_cloud = Progress(cloudData);
+  dialog->m_local = Progress(localData);
+  dialog->m_chooseCloudCallBack = std::move(choose);
+}
+
+void CloudBackUp_DataChooseDialog::OnStart() {
+  m_cloudCell->SetData(m_cloud);
+  m_localCell->SetData(m_local);
+  Refresh();
+}
+
+// Whatever took it away, nobody waits for its answer any more.
+void CloudBackUp_DataChooseDialog::OnDestroy() { TaskCloudBackup::S()->isChoosingData = false; }
+
+void CloudBackUp_DataChooseDialog::Choose(Choice choice) {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  m_choice = choice;
+  Refresh();
+}
+
+void CloudBackUp_DataChooseDialog::Refresh() {
+  const bool isChosen = m_choice != Choice::None;
+  m_confirmDisable->SetActive(!isChosen);
+  m_confirm->SetInteractable(isChosen);
+  m_cloudCell->SetSelete(m_choice == Choice::Cloud);
+  m_localCell->SetSelete(m_choice == Choice::Local);
+}
+
+void CloudBackUp_DataChooseDialog::Confirm() {
+  const bool isCloud = m_choice == Choice::Cloud;
+  CloudBackUp_DataConfirmDialog::Show(isCloud, isCloud ? m_cloud : m_local, m_chooseCloudCallBack);
+}
+
+void CloudBackUp_DataChooseDialog::Close() {
+  BaseDialog::Close();
+  TAData::Event::Send(TAData::Event::account_progress_choose{"cancel"});
+}
+
+}  // namespace UI_B

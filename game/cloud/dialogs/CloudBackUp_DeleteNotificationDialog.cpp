@@ -1,0 +1,26 @@
+#include "game/cloud/dialogs/CloudBackUp_DeleteNotificationDialog.h"
+
+#include "engine/scene/Register.h"
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/dialogs/pause/PausePanel.h"
+#include "game/shell/sounds/SFXMgr.h"
+
+using CloudBackup::Runtime::CloudBackupMgr;
+
+namespace UI_B {
+
+COMPONENT(CloudBackUp_DeleteNotificationDialog)
+
+void CloudBackUp_DeleteNotificationDialog::Show() {
+  Open<CloudBackUp_DeleteNotificationDialog>(UIDialogName::CloudBackUp_DeleteNotificationDialog);
+}
+
+void CloudBackUp_DeleteNotificationDialog::OnEnable() { PausePanel::IsShow = false; }
+void CloudBackUp_DeleteNotificationDialog::OnDisable() { PausePanel::IsShow = true; }
+
+void CloudBackUp_DeleteNotificationDialog::BeginAnew() {
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  CloudBackupMgr::Instance()->DeleteCachesAndRestartApp(true, true, true);
+}
+
+}  // namespace UI_B

@@ -1,0 +1,114 @@
+#include "game/cloud/dialogs/CloudBackUp_SocialDialog.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Text.h"
+#include "game/cloud/TaskCloudBackup.h"
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteNotificationDialog.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
+#include "game/data/events/TAEvents.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/Loc.h"
+#include "game/shell/ui/UIMgr.h"
+
+using CloudBackup::Runtime::CloudBackupMgr;
+using CloudBackup::Runtime::EnumSocialBindType;
+
+namespace UI_B {
+
+COMPONENT(CloudBackUp_SocialDialog)
+
+static CloudBackupMgr& Backups() { return *CloudBackupMgr::Instance(); }
+
+void CloudBackUp_SocialDialog::Show() { Open<CloudBackUp_SocialDialog>(UIDialogName::CloudBackUp_SocialDialog); }
+
+void CloudBackUp_SocialDialog::OnStart() {
+  Refresh();
+  if (!Backups().IsSyncActive()) return;
+  TaskCloudBackup::S()->TryUpload(true, engine::Bind<&CloudBackUp_SocialDialog::OnSaved>(this));
+}
+
+void CloudBackUp_SocialDialog::OnSaved(Code code) {
+  if (code != Code::None) TellFailure(code);
+}
+
+void CloudBackUp_SocialDialog::OnDestroy() {
+  Backups().BindSocialAccountEvent.Remove(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
+}
+
+void CloudBackUp_SocialDialog::Refresh() {
+  const bool isBound = Backups().GetSocialBindType() != EnumSocialBindType::None;
+  m_signInButton->SetActive(!isBound);
+  m_signOutButton->SetActive(isBound);
+  m_contentText->SetText(Loc::Get(isBound ? "SignOut_tips" : "SaveYourProgress"));
+}
+
+void CloudBackUp_SocialDialog::Close() {
+  if (!m_hasClick) BaseDialog::Close();
+}
+
+// --- Into a profile
+
+void CloudBackUp_SocialDialog::SignIn() {
+  if (std::exchange(m_hasClick, true)) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  auto& answered = Backups().BindSocialAccountEvent;
+  answered.Remove(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
+  answered.Add(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
+  Backups().BindSocialAccount(EnumSocialBindType::Facebook, true);
+}
+
+void CloudBackUp_SocialDialog::OnBind(Code code) {
+  Backups().BindSocialAccountEvent.Remove(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
+  m_hasClick = false;
+  if (code != Code::None && code != Code::NoPlayerData && code != Code::SyncFunctionUnavailable) {
+    return TellFailure(code);
+  }
+  TAData::Event::Send(TAData::Event::social_login{Backups().GetSocialAccountUid()});
+  Nubra::EventSystem::S()->Send(DatasChangedMessage::UpdateAccountBindState);
+  UIMgr::S()->ShowMessage(Loc::Get("LoginSuccessful"));
+  Leave();
+}
+
+void CloudBackUp_SocialDialog::TellFailure(Code code) {
+  if (code == Code::AccountDeleting) {
+    CloudBackUp_DeleteProgresstDialog::Show(engine::Bind<&CloudBackUp_SocialDialog::OnDeletionCancelled>(this));
+  } else if (code == Code::AccountDeleted && Backups().IsSyncActive()) {
+    CloudBackUp_DeleteNotificationDialog::Show();  // what lies here goes with it
+  } else if (code == Code::AccountDeleted) {
+    UIMgr::S()->ShowMessage(Loc::Get("ProfileGone"));
+  } else {
+    UIMgr::S()->ShowMessage(Loc::Get(code == Code::InvalidToken ? "LoginFailed" : "SystemError"));
+  }
+}
+
+void CloudBackUp_SocialDialog::OnDeletionCancelled(bool isKept) {
+  if (!isKept) return;
+  Nubra::EventSystem::S()->Send(DatasChangedMessage::UpdateAccountBindState);
+  Leave();
+  TaskCloudBackup::S()->SyncCloudBackup();
+}
+
+// --- Out of it
+
+void CloudBackUp_SocialDialog::SignOut() {
+  if (std::exchange(m_hasClick, true)) return;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  TaskCloudBackup::S()->TryUpload(true, engine::Bind<&CloudBackUp_SocialDialog::OnUploaded>(this));
+}
+
+void CloudBackUp_SocialDialog::OnUploaded(Code) {
+  m_hasClick = false;
+  const std::string uid = Backups().GetSocialAccountUid();
+  if (Backups().LogoutSocialAccount(EnumSocialBindType::Facebook)) {
+    TAData::Event::Send(TAData::Event::social_logout{uid});
+  } else {
+    UIMgr::S()->ShowMessage(Loc::Get("SystemError"));
+  }
+  Nubra::EventSystem::S()->Send(DatasChangedMessage::UpdateAccountBindState);
+  Refresh();
+}
+
+}  // namespace UI_B

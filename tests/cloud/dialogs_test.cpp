@@ -1,0 +1,152 @@
+#include "engine/text/Language.h"
+#include "engine/ui/controls/InputField.h"
+#include "game/cloud/TaskCloudBackup.h"
+#include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/cloud/backup/UserMgr.h"
+#include "game/cloud/dialogs/CloudBackUp_DataChooseDialog.h"
+#include "game/cloud/dialogs/CloudBackUp_DeleteAccountDialog.h"
+#include "game/data/records/Player.h"
+#include "game/framework/settings/SettingMgr.h"
+#include "game/framework/timers/TimerDriver.h"
+#include "game/native/Platform.h"
+#include "game/shell/text/Loc.h"
+#include "game/tasks/TasksMgr.h"
+#include "phone/calls/NativeCalls.h"
+#include "tests/dialogs/DialogTest.h"
+
+namespace cloud_test {
+
+using namespace UI_B;
+using CloudBackup::Runtime::CloudBackupMgr;
+using CloudBackup::Runtime::SettingMgr;
+using Code = TaskCloudBackup::Code;
+
+using Choice = DialogTest;
+
+static PlayerBackupData Now() {
+  return PlayerBackupData(*engine::Parse(CloudBackupMgr::Instance()->GetLocalPlayerCacheDataJson()));
+}
+
+TEST_F(Choice, IsMadeTwiceOrNotAtAll) {
+  const PlayerBackupData fresh = Now();
+  auto& settings = *SettingMgr::Instance();
+  settings.SetInt("Player_coins", 1234, true);
+  settings.SetInt("Player_totalExp", 500, true);
+  settings.SetInt("Task_21_badge_num", 3, true);
+  std::string answers;
+  const auto show = [&] {
+    CloudBackUp_DataChooseDialog::Show(Now(), fresh,
+                                       [&answers](bool isCloud) { answers += isCloud ? "cloud " : "local "; });
+    Play(0.5);
+    return Dialog(UIDialogName::CloudBackUp_DataChooseDialog)->Find("Panel");
+  };
+  const auto read = [](const engine::Ref<engine::Object>& side) {
+    return TextOf(side->Find("Level")) + " " + TextOf(side->Find("Coins/Number")) + " " +
+           TextOf(side->Find("Badges/Number"));
+  };
+  auto panel = show();
+  EXPECT_TRUE(TaskCloudBackup::S()->isChoosingData);
+  EXPECT_EQ(read(panel->Find("Cloud")), std::to_string(DataMgr::S()->player->GetLevelOfExp(500)) + " 1234 3");
+  EXPECT_EQ(read(panel->Find("Local")), "1 0 0");
+  EXPECT_FALSE(panel->Find("Confirm")->Get<engine::Button>()->IsInteractable());
+
+  Tap(panel->Find("Local"));
+  Tap(panel->Find("Confirm"));
+  EXPECT_EQ(read(Dialog(UIDialogName::CloudBackUp_DataConfirmDialog)->Find("Panel")), "1 0 0");
+  UIMgr::S()->CloseLastOpenDialog();
+  Tap(panel->Find("Cloud"));
+  Tap(panel->Find("Confirm"));
+  EXPECT_EQ(answers, "");
+  Tap(Dialog(UIDialogName::CloudBackUp_DataConfirmDialog)->Find("Panel/Confirm"));
+  EXPECT_EQ(answers, "cloud ");
+
+  panel = show();
+  UIMgr::S()->CloseLastOpenDialog();
+  Play(0.1);
+  EXPECT_EQ(answers, "cloud ");
+  EXPECT_FALSE(TaskCloudBackup::S()->isChoosingData);
+}
+
+TEST_F(DialogTest, TheWordThatDeletesCanBeTypedInEveryLanguage) {
+  for (const auto& language : engine::Language::GetAll()) {
+    SCOPED_TRACE(language.code);
+    engine::Language::Set(language.code);
+    CloudBackUp_DeleteAccountDialog::Show();
+    Play(0.3);
+    const auto dialog = Dialog(UIDialogName::CloudBackUp_DeleteAccountDialog);
+    Tap(dialog->Find("Step1/Delete"));
+    const auto field = dialog->Find("Step2/Field")->Get<engine::InputField>();
+    const auto canDelete = [&] { return dialog->Find("Step2/Delete")->Get<engine::Button>()->IsInteractable(); };
+    EXPECT_FALSE(canDelete());
+    field->Insert(Loc::Get("DELETE"));
+    EXPECT_TRUE(canDelete());
+    field->SetText("x" + Loc::Get("DELETE"));
+    EXPECT_FALSE(canDelete());
+    field->SetText(Loc::Get("DELETE"));
+    field->SetText("");
+    EXPECT_FALSE(canDelete());
+    UIMgr::S()->CloseLastOpenDialog();
+    Play(0.1);
+  }
+  engine::Language::Set("en");
+}
+
+// With a profile, and a backup folder that has nothing newer.
+class Saving : public DialogTest {
+ protected:
+  Saving() {
+    engine::KeyStore::Game().SetString("CloudBackupSocialUserCacheKey", R"({"Uid":70,"BindSocialBindType":2})");
+    engine::KeyStore::Game().SetInt("CloudBackupProgressUidCacheKey", 70);
+    CloudBackup::Runtime::UserMgr::ResetInstance();
+    Platform::PlinthMessenger();
+    Nubra::Timer::S()->StartMgr();
+    Nubra::TimerDriver::S();
+    CloudBackupMgr::Instance()->Init("device", "52", false);
+  }
+  ~Saving() override {
+    engine::KeyStore::Game().DeleteAll();
+    CloudBackup::Runtime::UserMgr::ResetInstance();
+  }
+  int m_uploads = 0;
+
+ private:
+  static void Tell(const char* message) {
+    phone::MessageQueue::Send({"PlinthMessenger", message, R"({"isSuccess":true,"bakupId":7})"});
+  }
+  phone::StandIn m_standIns[2]{
+      {"com.pelmo.bruvogameshow.CloudClient", "downloadPlayer", [](int, bool) { Tell("onDownloadPlayer"); }},
+      {"com.pelmo.bruvogameshow.CloudClient", "uploadPlayer", [this](const std::string&, bool) {
+         ++m_uploads;
+         Tell("onUploadPlayer");
+       }}};
+};
+
+TEST_F(Saving, ComesWithEveryThirdResultAndAtTheEnd) {
+  const auto task = TaskCloudBackup::S();
+  std::string uploads;
+  for (int result = 1; result <= 6; ++result) {
+    const int before = m_uploads;
+    task->TryUpload(false);
+    Play(0.5);
+    if (m_uploads > before) uploads += std::to_string(result) + " ";
+  }
+  EXPECT_EQ(uploads, "2 5 ");
+  task->OnApplicationQuit();
+  EXPECT_EQ(m_uploads, 3);
+}
+
+TEST_F(Saving, IsNeitherForgottenNorDoneTwiceWhileAnotherRuns) {
+  const auto task = TaskCloudBackup::S();
+  std::string heard;
+  const auto hear = [&heard](Code code) { heard += std::string(engine::NameOf(code)) + " "; };
+  task->TryUpload(true, hear);
+  task->TryUpload(true, hear);
+  task->TryUpload(false);
+  Play(1);
+  EXPECT_EQ(heard, "None None ");
+  EXPECT_EQ(m_uploads, 2);
+  task->OnApplicationQuit();
+  EXPECT_EQ(m_uploads, 2) << "nothing new was played since";
+}
+
+}  // namespace cloud_test
