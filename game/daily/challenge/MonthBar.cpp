@@ -21,8 +21,8 @@ void MonthBar::Show(const MonthlyMedal& month, int medals) {
   Write(month, medals);
   for (int i = 0; i < static_cast<int>(m_rtLine.size()); ++i) {
     const auto& crown = m_rtLine[static_cast<std::size_t>(i)];
-    const float place = m_sliderJd->GetObject()->GetWidth() / days * 10 * static_cast<float>(i + 1);
-    crown->SetAnchoredPosition(glm::vec2(place, 0));
+    const float needed = i == 2 ? days : 10 * static_cast<float>(i + 1);
+    crown->SetAnchoredPosition(glm::vec2(m_sliderJd->GetObject()->GetWidth() / days * needed, 0));
     crown->Get<engine::Image>()->SetColor(i < month.GetMedalLevel() ? kEarned : kMissing);
   }
 }

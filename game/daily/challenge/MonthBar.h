@@ -25,7 +25,7 @@ class MonthBar : public engine::Component {
   engine::Ref<engine::Slider> m_sliderJd;
   engine::Ref<engine::Text> m_textHzNum;
   engine::Ref<engine::Text> m_textMaxmedal;
-  std::vector<engine::Ref<engine::Object>> m_rtLine;  // at 10 and at 20 medals
+  std::vector<engine::Ref<engine::Object>> m_rtLine;  // at 10, at 20 and at all medals
   FIELDS(m_sliderJd, m_textHzNum, m_textMaxmedal, m_rtLine)
 };
 

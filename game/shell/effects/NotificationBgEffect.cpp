@@ -29,6 +29,7 @@ void NotificationBgEffect::Show(const engine::Ref<engine::Object>& tr, bool isSh
   effect->m_rtBg->SetSize(tr->GetSize());
   tr->SetParent(effect->m_trBgk);
   tr->SetLocalPosition({0, 0, 0});
+  tr->SetLocalAngles({0, 0, 0});
   tr->SetLocalScale({1, 1, 1});
   effect->Fly(startPos, endPos, std::move(callBack));
 }
