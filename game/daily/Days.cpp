@@ -1,6 +1,8 @@
 #include "game/daily/Days.h"
 
 #include <clocale>
+#include <cmath>
+#include <cstdio>
 #include <ctime>
 
 #include "game/shell/text/Loc.h"
@@ -16,6 +18,11 @@ DateTime Days::Today() {
 bool Days::IsToday(const DateTime& day) {
   const DateTime today = Today();
   return day.year == today.year && day.month == today.month && day.day == today.day;
+}
+
+int Days::GetNumber(double unixTime) {
+  static constexpr double kDaySeconds = 86400;
+  return static_cast<int>(std::floor(Calendar::ToLocal(unixTime) / kDaySeconds));
 }
 
 int Days::CountOf(int year, int month) {
@@ -37,5 +44,11 @@ std::string Days::Write(const DateTime& day) {
   if (!locale) return std::to_string(day.month) + "/" + std::to_string(day.day) + "/" + std::to_string(day.year);
   strftime_l(text, sizeof text, "%x", &date, locale);
   freelocale(locale);
+  return text;
+}
+
+std::string Days::WriteSortable(const DateTime& day) {
+  char text[40];
+  std::snprintf(text, sizeof text, "%04d-%02d-%02d", day.year, day.month, day.day);
   return text;
 }

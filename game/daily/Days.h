@@ -7,8 +7,10 @@
 struct Days {
   static engine::DateTime Today();  // its midnight
   static bool IsToday(const engine::DateTime& day);
+  static int GetNumber(double unixTime);  // of its date, counted since 1970
   static int CountOf(int year, int month);
   static std::string GetMonthName(int month);
   // "12/22/2026", in the order that the system's language wants.
   static std::string Write(const engine::DateTime& day);
+  static std::string WriteSortable(const engine::DateTime& day);  // "2026-12-22"
 };

@@ -1,7 +1,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Template.h"
 #include "game/cards/round/Round.h"
-#include "game/daily/games/GameGoalBox.h"
+#include "game/daily/games/parcel/GameGoalBox.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/ui/BaseDialog.h"
 #include "game/table/SpiderTableCanvas.h"

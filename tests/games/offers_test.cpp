@@ -3,7 +3,7 @@
 
 #include "engine/storage/Files.h"
 #include "game/ads/ADMgr.h"
-#include "game/daily/games/UIFlipCardDialog.h"
+#include "game/daily/games/cards/UIFlipCardDialog.h"
 #include "game/data/records/AdInfo.h"
 #include "game/shell/home/HomeDialog.h"
 #include "tests/games/GamesTest.h"

@@ -3,8 +3,8 @@
 
 #include "engine/core/Random.h"
 #include "game/ads/shop/CoinShopDialog.h"
-#include "game/daily/games/LuckySpinDialog.h"
-#include "game/daily/games/LuckySpinDialogA.h"
+#include "game/daily/games/wheels/LuckySpinDialog.h"
+#include "game/daily/games/wheels/LuckySpinDialogA.h"
 #include "game/data/records/AdInfo.h"
 #include "tests/games/GamesTest.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/ads/shop/EarnCoins.h"
-#include "game/daily/games/LuckySpinDialogA.h"
+#include "game/daily/games/wheels/LuckySpinDialogA.h"
 #include "game/native/KQJni.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/sounds/SFXMgr.h"

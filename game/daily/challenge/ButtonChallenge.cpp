@@ -1,8 +1,8 @@
 #include "game/daily/challenge/ButtonChallenge.h"
 
 #include "engine/scene/Register.h"
-#include "game/daily/challenge/DailyChallengeDialog.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
+#include "game/daily/challenge/calendar/DailyChallengeDialog.h"
 
 namespace UI_B {
 

@@ -68,22 +68,25 @@ bool TaskStarChest::GetStarChestWillGetItem() {
   return isWon;
 }
 
+static void Count(const UI_B::ThemeItem& item, UI_B::TAData::Event::box_open& report) {
+  const auto kind = item.GetItemType();
+  int& gain = kind == Theme::ItemType::Background ? report.bg_gain
+              : kind == Theme::ItemType::Effect   ? report.effect_gain
+                                                  : report.cardback_gain;
+  gain = UI_B::DataMgr::S()->theme->GetUnLockedNum(kind);
+}
+
 void TaskStarChest::OpenOnce() {
   if (!IsFull()) return;
   UI_B::Player& player = *UI_B::DataMgr::S()->player;
-  Theme& theme = *UI_B::DataMgr::S()->theme;
-  UI_B::TAData::Event::box_open opened;
+  UI_B::TAData::Event::box_open report;
   std::vector<RewardInfo> items;
   const int mostItems = openStarChestCount == 0 ? 2 : 1;
   for (int i = 0; i < mostItems; ++i) {
-    const auto item = GetStarChestWillGetItem() ? theme.GeneratorNewBagItem() : nullptr;
+    const auto item = GetStarChestWillGetItem() ? UI_B::DataMgr::S()->theme->GeneratorNewBagItem() : nullptr;
     if (!item) continue;
     items.push_back({0, item});
-    const auto kind = item->GetItemType();
-    int& gain = kind == Theme::ItemType::Background ? opened.bg_gain
-                : kind == Theme::ItemType::Effect   ? opened.effect_gain
-                                                    : opened.cardback_gain;
-    gain = theme.GetUnLockedNum(kind);
+    Count(*item, report);
   }
 
   const int piles = kRewards - static_cast<int>(items.size());
@@ -97,8 +100,8 @@ void TaskStarChest::OpenOnce() {
   realStars = 0;
   displayedStars = 0;
   ++openStarChestCount;
-  opened.stage_id = std::to_string(player.totalWinCount + 1);
-  UI_B::TAData::Event::Send(opened);
+  report.stage_id = std::to_string(player.totalWinCount + 1);
+  UI_B::TAData::Event::Send(report);
 }
 
 // A chest that was full when the game ended.

@@ -38,12 +38,24 @@ void WinRewardDialog::ShowStars(int stars) {
 }
 
 engine::Routine WinRewardDialog::Play() {
-  auto& task = *TaskStarChest::S();
-  // --- It comes, with the star from the table; a challenge has shown its medal already.
+  co_await Come();
+  co_await RunStar();
+  if (TaskStarChest::S()->IsFull()) {
+    co_await OpenChest();
+  }
+  co_await Seconds(0.5f);
+  engine::ScaleTo(m_goDialog, kGone, 0.3f)->SetEase(Ease::InBack);
+  co_await Seconds(0.3f);
+  Leave();
+  m_pCloseCallBack();
+}
+
+// With the star from the table; a challenge has shown its medal already.
+engine::Routine WinRewardDialog::Come() {
   const glm::vec3 begin = m_trSliderStar->GetPosition();
   m_goDialog->SetLocalScale(kGone);
   const auto mode = ButtonMode::S;
-  if (mode && !task.IsChallenge()) {
+  if (mode && !TaskStarChest::S()->IsChallenge()) {
     m_isWaiting = true;
     engine::ScaleTo(m_goDialog, kWhole, 0.3f)->SetEase(Ease::OutBack)->SetDelay(1);
     mode->FinishAnimation(2, GetObject(), begin, engine::Bind(this, [this] { m_isWaiting = false; }));
@@ -52,8 +64,10 @@ engine::Routine WinRewardDialog::Play() {
     engine::ScaleTo(m_goDialog, kWhole, 0.3f)->SetEase(Ease::OutBack);
     co_await Seconds(0.3f);
   }
+}
 
-  // --- It runs.
+engine::Routine WinRewardDialog::RunStar() {
+  const auto& task = *TaskStarChest::S();
   const float end = static_cast<float>(task.realStars) / static_cast<float>(task.GetTargetStars());
   const float seconds = end * 0.5f + 0.3f;
   SFXMgr::S()->Effect(EffectSound::AddExp);
@@ -65,22 +79,18 @@ engine::Routine WinRewardDialog::Play() {
   co_await Seconds(seconds + 0.5f);
   m_imageSliderStar->SetActive(false);
   ShowStars(task.realStars);
+}
 
-  if (task.IsFull()) {
-    m_isWaiting = true;
-    task.OpenOnce();
-    m_goStarBoxIcon->SetActive(false);
-    StarChestDialog::Show(m_goStarBoxIcon->GetPosition(), engine::Bind(this, [this] { m_isWaiting = false; }));
-    co_await engine::Until([this] { return !m_isWaiting; });
-    ShowStars(task.realStars);
-    m_goStarBoxIcon->SetActive(true);
-    co_await Seconds(1);
-  }
-  co_await Seconds(0.5f);
-  engine::ScaleTo(m_goDialog, kGone, 0.3f)->SetEase(Ease::InBack);
-  co_await Seconds(0.3f);
-  Leave();
-  m_pCloseCallBack();
+engine::Routine WinRewardDialog::OpenChest() {
+  auto& task = *TaskStarChest::S();
+  m_isWaiting = true;
+  task.OpenOnce();
+  m_goStarBoxIcon->SetActive(false);
+  StarChestDialog::Show(m_goStarBoxIcon->GetPosition(), engine::Bind(this, [this] { m_isWaiting = false; }));
+  co_await engine::Until([this] { return !m_isWaiting; });
+  ShowStars(task.realStars);
+  m_goStarBoxIcon->SetActive(true);
+  co_await Seconds(1);
 }
 
 }  // namespace UI_B

@@ -19,6 +19,9 @@ class WinRewardDialog : public BaseDialog {
 
  private:
   engine::Routine Play();
+  engine::Routine Come();
+  engine::Routine RunStar();
+  engine::Routine OpenChest();
   void ShowStars(int stars);
 
   engine::Ref<engine::Object> m_goDialog;

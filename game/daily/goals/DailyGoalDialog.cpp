@@ -6,7 +6,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "game/ads/ADMgr.h"
 #include "game/daily/Days.h"
-#include "game/daily/challenge/DailyChallengeDialog.h"
+#include "game/daily/challenge/calendar/DailyChallengeDialog.h"
 #include "game/daily/goals/ButtonDailyGoal.h"
 #include "game/daily/goals/DailyGoalCell.h"
 #include "game/daily/goals/DailyGoalRewardDialog.h"
@@ -94,11 +94,8 @@ void DailyGoalDialog::FillBar(float seconds) {
 // --- Claiming
 
 static void Report(const TaskDailyGoals::Goal& goal) {
-  const engine::DateTime today = Days::Today();
-  const auto two = [](int number) { return (number < 10 ? "-0" : "-") + std::to_string(number); };
-  const std::string date = std::to_string(today.year) + two(today.month) + two(today.day);
-  BVGamePlugin::OnGameEvent("daily_task",
-                            TAData::Event::Format(TAData::Event::daily_task{std::to_string(goal.goalID), date}));
+  const TAData::Event::daily_task reached{std::to_string(goal.goalID), Days::WriteSortable(Days::Today())};
+  BVGamePlugin::OnGameEvent("daily_task", TAData::Event::Format(reached));
 }
 
 engine::Routine DailyGoalDialog::ShowClaims() {

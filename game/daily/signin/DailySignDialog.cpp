@@ -82,6 +82,14 @@ engine::Routine DailySignDialog::Reveal() {
   co_await Seconds(1);
   co_await today->TearOff();
   ADMgr::S()->HideBbanner();
+  LiftReward(today->GetReward());
+  co_await Seconds(0.3f);
+  today->SetCoins("+" + std::to_string(CoinsOf(m_currentDay)));
+  ShowChoice();
+}
+
+// Into a light of its own, while all else grows dark.
+void DailySignDialog::LiftReward(const engine::Ref<engine::Object>& reward) {
   const auto mask = m_imageClaimMask->GetObject();
   const auto light = m_imageLight->GetObject();
   mask->SetActive(true);
@@ -90,25 +98,23 @@ engine::Routine DailySignDialog::Reveal() {
   engine::FadeTo(m_imageLight, 0.7f, 0.8f)->SetDelay(0.3f);
   engine::ScaleTo(light, {2.5f, 2.5f, 1}, 0.5f)->SetDelay(0.3f)->SetEase(Ease::InSine);
 
-  const auto reward = today->GetReward();
   reward->SetParent(mask);
   const glm::vec3 from = reward->GetPosition();
-  engine::MoveAlong(
-      reward,
-      MakeFlightPath(from, from + glm::vec3(-0.5f, 0.5f, 0), from + glm::vec3(-0.5f, -1, 0), light->GetPosition()),
-      0.3f);
+  const auto path =
+      MakeFlightPath(from, from + glm::vec3(-0.5f, 0.5f, 0), from + glm::vec3(-0.5f, -1, 0), light->GetPosition());
+  engine::MoveAlong(reward, path, 0.3f);
   engine::ScaleTo(reward, {1.6f, 1.6f, 1}, 0.3f);
-  co_await Seconds(0.3f);
-  today->SetCoins("+" + std::to_string(CoinsOf(m_currentDay)));
+}
+
+void DailySignDialog::ShowChoice() {
   m_buttonPanel->SetActive(true);
   m_buttonPanel->SetLocalScale({0, 0, 1});
   engine::ScaleTo(m_buttonPanel, {1, 1, 1}, 0.4f)->SetEase(Ease::InOutSine);
-  const bool hasOffer = TaskDailySign::S()->firstVideo || m_video.IsReady();
-  if (hasOffer) {
-    ShowOffer(m_videoButtonNew);
-    m_doneButtonNew->ShowBlueButton();
-    if (TaskDailySign::S()->firstVideo) TaskGuide::S()->CheckAndShowSingleTimeGuide("DailySign", 0, false);
-  }
+  const bool isFree = TaskDailySign::S()->firstVideo;
+  if (!isFree && !m_video.IsReady()) return;
+  ShowOffer(m_videoButtonNew);
+  m_doneButtonNew->ShowBlueButton();
+  if (isFree) TaskGuide::S()->CheckAndShowSingleTimeGuide("DailySign", 0, false);
 }
 
 // --- More coins

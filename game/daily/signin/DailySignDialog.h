@@ -33,6 +33,8 @@ class DailySignDialog : public BaseDialog {
   void Video();
 
   engine::Routine Reveal();
+  void LiftReward(const engine::Ref<engine::Object>& reward);
+  void ShowChoice();
   void ShowOffer(const engine::Ref<engine::Object>& button);
   void OnVideoDismiss(bool isWatched);
   int PayOut();

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "game/ads/ADMgr.h"
 #include "game/analytics/VoPush.h"
 #include "game/analytics/VoStaRecord.h"
+#include "game/daily/Days.h"
 #include "game/daily/signin/DailySignDialog.h"
 #include "game/data/CommonDataMgr.h"
 #include "game/framework/Utils.h"
@@ -47,14 +47,12 @@ static std::string WriteTime(double time) { return std::to_string(static_cast<st
 
 // --- The week
 
-static int GetDate(double unixTime) { return static_cast<int>(std::floor(Calendar::ToLocal(unixTime) / kDaySeconds)); }
-
 // Whoever travels has each date's gift once, and misses none because the same moment has another date elsewhere.
 std::optional<int> TaskDailySign::GetDaysSince() const {
   const auto signedAt = ReadTime(m_awardTime);
   if (!signedAt) return std::nullopt;
-  const int today = GetDate(Calendar::UnixTime());
-  const int days = today - GetDate(*signedAt);
+  const int today = Days::GetNumber(Calendar::UnixTime());
+  const int days = today - Days::GetNumber(*signedAt);
   return days < 0 || m_awardDate == 0 ? days : std::max(today - m_awardDate, 0);
 }
 
@@ -78,7 +76,7 @@ bool TaskDailySign::GetTodayIsSigned() const { return GetDaysSince() == 0; }
 void TaskDailySign::SetTodayIsSigned(int day, double unixTime) {
   m_awardDay = day;
   m_awardTime = WriteTime(unixTime);
-  m_awardDate = GetDate(unixTime);
+  m_awardDate = Days::GetNumber(unixTime);
   SetDailyBonusPush(false);
 }
 

@@ -9,7 +9,7 @@
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
-#include "game/daily/games/GameGoalBox.h"
+#include "game/daily/games/parcel/GameGoalBox.h"
 #include "game/data/DataMgr.h"
 #include "game/data/FunctionPriority.h"
 #include "game/data/S3Config.h"

@@ -1,4 +1,4 @@
-#include "game/daily/games/WheelFace.h"
+#include "game/daily/games/wheels/WheelFace.h"
 
 #include <numeric>
 

@@ -1,10 +1,10 @@
-#include "game/daily/challenge/DailyChallengeGrid.h"
+#include "game/daily/challenge/calendar/DailyChallengeGrid.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/layout/Layout.h"
 #include "game/daily/Days.h"
-#include "game/daily/challenge/ChallengeCell.h"
+#include "game/daily/challenge/calendar/ChallengeCell.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/shell/sounds/SFXMgr.h"

@@ -1,4 +1,4 @@
-#include "game/daily/games/UIAdRewardCard.h"
+#include "game/daily/games/cards/UIAdRewardCard.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"

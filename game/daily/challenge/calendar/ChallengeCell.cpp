@@ -1,4 +1,4 @@
-#include "game/daily/challenge/ChallengeCell.h"
+#include "game/daily/challenge/calendar/ChallengeCell.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "game/daily/games/UIFlipCardDialog.h"
+#include "game/daily/games/cards/UIFlipCardDialog.h"
 
 #include "engine/core/Random.h"
 #include "engine/motion/Tween.h"

@@ -1,4 +1,4 @@
-#include "game/daily/games/GameGoalDialog.h"
+#include "game/daily/games/parcel/GameGoalDialog.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/daily/games/UIAdRewardCard.h"
+#include "game/daily/games/cards/UIAdRewardCard.h"
 #include "game/shell/ui/BaseDialog.h"
 
 namespace UI_B {

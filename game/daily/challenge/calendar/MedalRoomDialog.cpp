@@ -1,4 +1,4 @@
-#include "game/daily/challenge/MedalRoomDialog.h"
+#include "game/daily/challenge/calendar/MedalRoomDialog.h"
 
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"

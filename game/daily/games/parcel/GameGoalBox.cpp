@@ -1,11 +1,11 @@
-#include "game/daily/games/GameGoalBox.h"
+#include "game/daily/games/parcel/GameGoalBox.h"
 
 #include <algorithm>
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
 #include "game/cards/round/Round.h"
-#include "game/daily/games/GameGoalDialog.h"
+#include "game/daily/games/parcel/GameGoalDialog.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
 #include "game/shell/flow/GameMgr.h"

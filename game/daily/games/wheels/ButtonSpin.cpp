@@ -1,9 +1,9 @@
-#include "game/daily/games/ButtonSpin.h"
+#include "game/daily/games/wheels/ButtonSpin.h"
 
 #include "engine/scene/Register.h"
 #include "game/ads/ADMgr.h"
 #include "game/analytics/VoStaRecord.h"
-#include "game/daily/games/LuckySpinDialog.h"
+#include "game/daily/games/wheels/LuckySpinDialog.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
 #include "game/data/records/AdInfo.h"

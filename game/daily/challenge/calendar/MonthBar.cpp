@@ -1,4 +1,4 @@
-#include "game/daily/challenge/MonthBar.h"
+#include "game/daily/challenge/calendar/MonthBar.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/pictures/Sprite.h"
-#include "game/daily/games/WheelFace.h"
+#include "game/daily/games/wheels/WheelFace.h"
 #include "game/shell/ui/BaseDialog.h"
 
 namespace engine {

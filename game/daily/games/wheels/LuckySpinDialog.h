@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "game/daily/games/WheelFace.h"
+#include "game/daily/games/wheels/WheelFace.h"
 #include "game/dialogs/VideoOffer.h"
 #include "game/shell/ui/BaseDialog.h"
 

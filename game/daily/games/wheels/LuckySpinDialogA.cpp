@@ -1,4 +1,4 @@
-#include "game/daily/games/LuckySpinDialogA.h"
+#include "game/daily/games/wheels/LuckySpinDialogA.h"
 
 #include "engine/core/Clock.h"
 #include "engine/motion/Tween.h"

@@ -1,9 +1,9 @@
-#include "game/daily/games/UISpinPointer.h"
+#include "game/daily/games/wheels/UISpinPointer.h"
 
 #include "engine/core/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
-#include "game/daily/games/WheelFace.h"
+#include "game/daily/games/wheels/WheelFace.h"
 
 namespace UI_B {
 

@@ -1,9 +1,9 @@
-#include "game/daily/games/ButtonFlipCard.h"
+#include "game/daily/games/cards/ButtonFlipCard.h"
 
 #include "engine/scene/Register.h"
 #include "game/ads/ADMgr.h"
 #include "game/analytics/VoStaRecord.h"
-#include "game/daily/games/UIFlipCardDialog.h"
+#include "game/daily/games/cards/UIFlipCardDialog.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
 #include "game/data/records/AdInfo.h"

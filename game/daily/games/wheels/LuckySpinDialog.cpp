@@ -1,4 +1,4 @@
-#include "game/daily/games/LuckySpinDialog.h"
+#include "game/daily/games/wheels/LuckySpinDialog.h"
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"

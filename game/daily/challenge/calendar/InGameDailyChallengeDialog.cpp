@@ -1,11 +1,12 @@
-#include "game/daily/challenge/InGameDailyChallengeDialog.h"
+#include "game/daily/challenge/calendar/InGameDailyChallengeDialog.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
-#include "game/daily/challenge/ChallengeCell.h"
-#include "game/daily/challenge/DailyChallengeGrid.h"
-#include "game/daily/challenge/MonthBar.h"
+#include "game/daily/Days.h"
+#include "game/daily/challenge/calendar/ChallengeCell.h"
+#include "game/daily/challenge/calendar/DailyChallengeGrid.h"
+#include "game/daily/challenge/calendar/MonthBar.h"
 #include "game/shell/sounds/SFXMgr.h"
 
 using engine::Ease;
@@ -16,11 +17,6 @@ namespace UI_B {
 COMPONENT(InGameDailyChallengeDialog)
 
 static const MonthlyMedal& GetMedal() { return TaskDailyChallenge::S()->GetCurrentMonthlyRecord()->monthlyMedal; }
-
-static std::string WriteDate(const engine::DateTime& day) {
-  const auto two = [](int number) { return (number < 10 ? "-0" : "-") + std::to_string(number); };
-  return std::to_string(day.year) + two(day.month) + two(day.day);
-}
 
 void InGameDailyChallengeDialog::Show(engine::Callback<> callCall) {
   const auto dialog = Open<InGameDailyChallengeDialog>(UIDialogName::InGameDailyChallengeDialog);
@@ -35,7 +31,7 @@ void InGameDailyChallengeDialog::OnStart() {
   DailyChallengeGrid::Fill(m_trGrid, m_goCell, month, {20, 115});
   m_selectedCell = m_trGrid->GetChild(month.firstWeekNoneDay + day.day - 1)->Get<ChallengeCell>();
   m_selectedCell->ShowDoneAnimation();
-  m_monthly->SetText(WriteDate(day));
+  m_monthly->SetText(Days::WriteSortable(day));
   m_monthBar->Show(month.monthlyMedal, month.monthlyMedal.medals - 1);
   m_goTodayCrow->SetActive(challenge.isNowDone);
 
