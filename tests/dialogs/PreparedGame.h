@@ -26,6 +26,17 @@ class PreparedGame {
     store->Save();
   }
 
+  void Store(const std::string& key, int value) const {
+    const Open store(m_folder);
+    store->SetInt(key, value);
+    store->Save();
+  }
+  void Store(const std::string& key, const std::string& text) const {
+    const Open store(m_folder);
+    store->SetString(key, text);
+    store->Save();
+  }
+
   // Fails when the script doesn't come to its end, or the game has something to complain about.
   void Play(const std::string& script, const std::string& language = "en") const {
     engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");

@@ -34,6 +34,10 @@ class Program : public testing::Test {
     return value;
   }
 
+  static std::string AskCards(const std::string& file) {
+    return engine::Dump(*Ask<engine::JsonValue>(file, "tableau"));
+  }
+
   void SetUp() override {
     std::filesystem::create_directories("pictures");
     std::filesystem::remove_all(data);
@@ -53,8 +57,7 @@ TEST_F(Program, GoesOnWhereThePlayerLeft) {
   for (const char* member : {"moves", "score", "seconds"}) {
     EXPECT_EQ(Ask<int>("look.json", member), Ask<int>("moves.json", member)) << member;
   }
-  const auto piles = [](const char* file) { return engine::Dump(*Ask<engine::JsonValue>(file, "tableau")); };
-  EXPECT_EQ(piles("look.json"), piles("moves.json"));
+  EXPECT_EQ(AskCards("look.json"), AskCards("moves.json"));
 }
 
 TEST_F(Program, FillsAnEvening) {
@@ -66,6 +69,7 @@ TEST_F(Program, FillsAnEvening) {
 
 TEST_F(Program, TravelsThroughASeason) {
   ASSERT_EQ(Run({"journey.txt"}), 0);
+  EXPECT_EQ(AskCards("journey_again.json"), AskCards("journey_dealt.json"));
   EXPECT_EQ(Ask<std::string>("journey.json", "status"), "Playing");
   EXPECT_FALSE(Ask<bool>("journey.json", "isBlocked"));
 }

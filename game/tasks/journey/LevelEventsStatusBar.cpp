@@ -26,13 +26,15 @@ static constexpr float kHiddenY = 600;
 
 void LevelEventsStatusBar::OnStart() {
   Listen(true);
+  m_rtLight->SetActive(false);
   RefreshUI();
   m_rtContainer->SetAnchoredPosition(glm::vec2(-1, -kDown) * GetScreen());
 }
 
 void LevelEventsStatusBar::OnDestroy() {
+  if (!GameMgr::S()) return;  // the program ends, and takes all of it along
+  Listen(false);
   std::exchange(m_playNotifyCallback, nullptr)();  // others wait for their turn
-  if (GameMgr::S()) Listen(false);
 }
 
 void LevelEventsStatusBar::Listen(bool listens) {
@@ -134,9 +136,11 @@ void LevelEventsStatusBar::PlayNotifyAnim(engine::Callback<> playNotifyCallback)
   m_seq->AppendInterval(Frames(12));
   const auto round = GameMgr::S()->GetRecordRound();
   if (round && !TaskLevelEvents::GetGoalProgressText(*round).empty()) {
+    // One after the other: both begin with the same words.
     m_seq->AppendInterval(0);
-    for (const auto& title : m_titles) m_seq->Join(engine::FadeTo(title, 0, Frames(33)));
-    for (const auto& part : m_counted) m_seq->Join(engine::FadeTo(part, 1, Frames(33)));
+    for (const auto& title : m_titles) m_seq->Join(engine::FadeTo(title, 0, Frames(13)));
+    m_seq->AppendInterval(0);
+    for (const auto& part : m_counted) m_seq->Join(engine::FadeTo(part, 1, Frames(20)));
   }
   m_seq->AppendInterval(Frames(5));
   m_seq->OnComplete(engine::Bind<&LevelEventsStatusBar::StopNotifyAnim>(this));

@@ -1,0 +1,101 @@
+// Seasons in the real program, for players who are somewhere on their way.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "engine/core/Json.h"
+#include "tests/cards/Position.h"
+#include "tests/dialogs/PreparedGame.h"
+
+namespace {
+
+class Seasons : public testing::Test {
+ protected:
+  Seasons() { std::filesystem::create_directories("pictures"); }
+
+  static PreparedGame::Player GetPlayer() {
+    return {{"Player_totalWinCount", 20},    {"Player_totalPlayCount", 30},
+            {"FirstStepGuidePassed", 1},     {"FirstLevelGuidePassed", 1},
+            {"Task_21_isEventsFirstBtn", 1}, {"Task_4_DailyAwardDate", 1904328900 / 86400},
+            {"Task_4_DailyAwardDay", 1}};
+  }
+  // On the way to a level of a season that ends so many seconds after the start of the program.
+  static void SetOff(const PreparedGame& game, int order, int level, int left) {
+    static constexpr int kStart = 1904328900;
+    static constexpr int kDays = 30;
+    game.Store("Task_21_playingEvents", R"({"order": )" + std::to_string(order) + R"(, "level": )" +
+                                            std::to_string(level) + R"(, "dayTimesNum": )" +
+                                            std::to_string(kStart + left - kDays * 24 * 3600) + R"(, "cycleDay": 30})");
+  }
+};
+
+TEST_F(Seasons, WhoIsStuckInALevelGetsOtherCards) {
+  using namespace CardGame::Spider;
+  const Position stuck{{"#KS #AS 2S", "#KS #AS 2S", "#QS #3S 4S", "#QS #3S 4S", "#JS #5S 6S", "#JS #5S 6S", "#7S 8S",
+                        "#7S 8S", "#9S XS", "#9S XS"},
+                       {},
+                       GameMode::OneSuit};
+  const PreparedGame game(GetPlayer());
+  SavedRound saved = stuck.GetSave({7, "", 1, 1, 1});
+  saved.m_levelData.level_id = 3;
+  game.Store("GameMgr_Save", engine::ToText(saved));
+  game.Store("GameMgr_curGameType", 3);
+  SetOff(game, 1, 3, 24 * 3600);
+  game.Play(R"(
+    tap Tools/Hint
+    wait 1
+    picture pictures/season_stuck.png
+    tap Choices/NewDeal
+    wait 9
+    picture pictures/season_stuck_new.png
+  )");
+  EXPECT_NE(game.GetText("Task_21_replayEvent"), "");
+}
+
+TEST_F(Seasons, OneEndsWhileALevelIsPlayedAndTheNextOneBegins) {
+  const PreparedGame game(GetPlayer());
+  game.Store("Task_4_DailyAwardTime", "1904328000");
+  game.Store("GameMgr_curGameType", 3);
+  SetOff(game, 1, 9, 60);
+  game.Play(R"(
+    tap Skip
+    wait 2
+    picture pictures/season_last_level.png
+    tap Play
+    wait 2
+    picture pictures/season_last_minute.png
+    tap Place/Sheet/Head/Title/Close
+    wait 60
+    tap TestWin
+    wait 4
+    picture pictures/season_late_win.png
+    wait 8
+    picture pictures/season_late_result.png
+    until LevelEventsRemindDialog/Panel/Map Done Claim Finish NotNow Close
+    wait 2
+    picture pictures/season_next.png
+    tap LevelEventsRemindDialog/Panel/Map
+    wait 12
+    tap Play
+    wait 2
+    tap Events/Face
+    wait 2
+    picture pictures/season_next_map.png
+  )");
+  EXPECT_THAT(game.GetText("Task_21_playingEvents"), testing::StartsWith(R"({"order":2,"level":1)"));
+}
+
+TEST_F(Seasons, TheLastOneSaysFarewell) {
+  const PreparedGame game(GetPlayer());
+  game.Store("Task_4_DailyAwardTime", "1904328000");
+  SetOff(game, 12, 44, -3600);
+  game.Play(R"(
+    tap TestWin
+    wait 12
+    until LevelEventsEndedDialog/Panel/OK Done Claim Finish NotNow Close
+    wait 2
+    picture pictures/season_farewell.png
+  )");
+}
+
+}  // namespace
