@@ -21,6 +21,7 @@ class PreparedGame {
     const Open store(m_folder);
     for (const auto& [key, value] : player) store->SetInt(key, value);
     store->SetInt("Public_Task_PreDay", 1904256000);
+    store->SetInt("Task_5_Day", 1904256000 / 86400);
     store->SetString("Task_5_Progress", goals);
     store->SetString("Task_2_LastVersion", "99.0.0");  // a new version would bring its bonus
     store->Save();

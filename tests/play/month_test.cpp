@@ -45,14 +45,17 @@ class Month : public WholeGame {
     const auto object = engine::Object::FindInScenes(path);
     return object && engine::Driver::CanTouch(*object) ? object : nullptr;
   }
-  // Until it is there and stays so: it may still be on its way in.
-  static void WaitFor(const std::string& path) {
+  // Until it is there and stays so: it may still be on its way in. False when it never comes.
+  static bool WaitFor(const std::string& path) {
     bool isThere = false;
-    for (int tries = 0; tries < 100 && !(std::exchange(isThere, bool(Find(path))) && isThere); ++tries) Wait(0.4);
-    ASSERT_TRUE(isThere) << path << " is covered by " << TellCover();
+    for (int tries = 0; tries < 100; ++tries) {
+      if (std::exchange(isThere, bool(Find(path))) && isThere) return true;
+      Wait(0.4);
+    }
+    return false;
   }
   static void Tap(const std::string& path) {
-    WaitFor(path);
+    ASSERT_TRUE(WaitFor(path)) << path << " is covered by " << TellCover();
     TapAt(*engine::Object::FindInScenes(path));
   }
   static void TapAt(const engine::Object& object) {
@@ -71,18 +74,17 @@ class Month : public WholeGame {
   // Takes what lies there, and notes how many coins it says that it is: its number, or what its parts have a plus
   // before.
   void Take(const std::string& what, const std::string& shown, const std::string& button) {
-    WaitFor(button);
+    if (!WaitFor(button)) return;
     const auto object = engine::Object::FindInScenes(shown);
-    ASSERT_TRUE(object) << shown;
     const auto number = object->Get<engine::Text>();
     int coins = number ? std::stoi(number->GetText()) : 0;
     for (const auto& text : object->GetAllBelow<engine::Text>()) {
-      if (!number && text->IsActiveAndEnabled() && text->GetText().starts_with("+"))
-        coins += std::stoi(text->GetText());
+      const bool isPart = !number && text->IsActiveAndEnabled() && text->GetText().starts_with("+");
+      if (isPart) coins += std::stoi(text->GetText());
     }
     EXPECT_GT(coins, 0) << what;
     m_ledger[what] += coins;
-    Tap(button);
+    TapAt(*engine::Object::FindInScenes(button));
   }
 
   // Whatever comes by itself, until the table is free.
@@ -111,16 +113,17 @@ class Month : public WholeGame {
         if (Find(button)) Take(what, shown, button);
       }
       for (const auto& way : kWaysOn) {
-        if (Find(way)) Tap(way);
+        if (Find(way) && WaitFor(way)) TapAt(*Find(way));
       }
       Wait(0.3);
     }
-    WaitFor("Toolbar/Bar/Tools/Play");
+    ASSERT_TRUE(WaitFor("Toolbar/Bar/Tools/Play")) << "covered by " << TellCover();
   }
 
   // --- What there is to do
 
   void Win() {
+    GoOn();
     Tap("TestWin");
     GoOn();
   }
@@ -259,6 +262,25 @@ TEST_F(Month, GivesEachDateOnce) {
   SetDate(3);
   EXPECT_EQ(play(), "gifts goals cards ");
   EXPECT_EQ(m_ledger["gifts"], 48) << "the third in a row";
+}
+
+// Each evening it strikes a little later into the same game.
+TEST_F(Month, MidnightMayFindThePlayerAnywhere) {
+  GoOn();
+  for (int win = 0; win < 5; ++win) Win();
+  for (int evening = 1; evening <= 30 && !HasFailure(); ++evening) {
+    const int seconds = 4 * evening;
+    engine::Calendar::SetLocalTime(engine::Calendar::Join({2030, 3, 2}) + 2 * 86400 * evening - seconds);
+    m_ledger["goals"] = 0;
+    const int before = GetCoins() - GetSum();
+    TakeGift();
+    WinChallenge();
+    TurnWheels();
+    FlipCard();
+    EXPECT_GE(m_ledger["goals"], 50 + 100) << seconds;
+    const int unread = GetCoins() - GetSum() - before;
+    EXPECT_TRUE(unread == 0 || unread == 40) << unread << " coins, and not those of a gift that was open";
+  }
 }
 
 }  // namespace

@@ -34,6 +34,7 @@ TaskDailyGoals::TaskDailyGoals()
 void TaskDailyGoals::OnStart() {
   m_dailyGoals = ReadConfig();
   ReadProgress();
+  BeginDay();
 }
 
 std::vector<TaskDailyGoals::Goal> TaskDailyGoals::ReadConfig() {
@@ -105,7 +106,13 @@ void TaskDailyGoals::OnGameWin() {
 
 void TaskDailyGoals::OnWatchVideo() { Advance(DailyGoalType::PlayOrWatchVideo, std::numeric_limits<int>::max()); }
 
+// What a win has reached just before midnight is still to be shown.
 void TaskDailyGoals::OnNewDay() {
+  const bool hasWon = GetUnclaimedCount() > 0 && !GameMgr::S()->GetPlayingRound();
+  if (!hasWon && !m_bProcessing) BeginDay();
+}
+
+void TaskDailyGoals::BeginDay() {
   if (!m_day.Begins()) return;
   for (Goal& goal : m_dailyGoals) {
     goal.progress = 0;
@@ -147,5 +154,6 @@ void TaskDailyGoals::ProcessDailyGoals(engine::Callback<> finishedCallback) {
 
 void TaskDailyGoals::EndProcess() {
   m_bProcessing = false;
+  BeginDay();
   for (const auto& finished : std::exchange(m_finishedCallbacks, {})) finished();
 }

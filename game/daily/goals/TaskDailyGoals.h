@@ -47,6 +47,7 @@ class TaskDailyGoals : public BasicTaskCreator<TaskDailyGoals> {
  private:
   static std::vector<Goal> ReadConfig();
   void ReadProgress();
+  void BeginDay();
   void FlushData();
   void EndProcess();
   static void ShowNotification();
