@@ -1,8 +1,12 @@
+#include <array>
+#include <filesystem>
+
 #include "engine/ui/layout/Layout.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideDialog.h"
 #include "game/tasks/guide/TaskGuide.h"
 #include "tests/daily/DailyTest.h"
+#include "tests/dialogs/PreparedGame.h"
 
 using engine::Object;
 using engine::Ref;
@@ -88,4 +92,45 @@ TEST_F(GuideTest, TheOverlayGivesUpWhenItsButtonNeverComes) {
   Wait(2);
   EXPECT_FALSE(Overlay());
   EXPECT_TRUE(Task().IsSingleTimeGuideWorking("Nowhere", 0)) << "it can be shown again";
+}
+
+// In the real program. Leaves a picture of each.
+TEST(FirstEvening, PointsAtEachThingOnce) {
+  std::filesystem::create_directories("pictures");
+  static constexpr std::array kGuides{"Task_16_Magic", "Task_16_x5Video", "Task_16_LuckySpin", "Task_16_DailySign"};
+  const PreparedGame game({{"Player_totalWinCount", 1},
+                           {"Player_totalPlayCount", 2},
+                           {"Player_failedTimes", 1},  // knows the wand
+                           {"FirstStepGuidePassed", 1},
+                           {"FirstLevelGuidePassed", 1}});
+  for (const char* guide : kGuides) game.Store(guide, 0);
+  game.Play(R"(
+    tap Tools/Magic
+    wait 2
+    picture pictures/guide_wand.png
+    tap Panel/Use
+    wait 8
+    tap TestWin
+    wait 14
+    picture pictures/guide_result.png
+    tap Buttons/Multiply
+    wait 2
+    until TestWin Done Claim Finish NotNow Close
+    wait 9.5
+    picture pictures/guide_wheel.png
+    tap Offers/Spin/Face
+    wait 2
+    tap LuckySpinDialog/Panel/Claim
+    wait 12
+    tap 270 480
+    wait 3
+    until Play Close
+    tap Play
+    wait 2
+    tap SignIn
+    wait 5
+    picture pictures/guide_gift.png
+    tap Panel/Reveal/Multiply
+  )");
+  for (const char* guide : kGuides) EXPECT_EQ(game.Get(guide), TaskGuide::kFinished) << guide;
 }
