@@ -26,6 +26,7 @@ void ADBreak::Show(float lockDuration, const engine::Callback<>& manualCancelCal
 void ADBreak::Hide() { UIMgr::S()->CloseGlobalControl(UIGlobalControlName::ADBreak); }
 
 void ADBreak::OnEnable() {
+  GetObject()->SetAsLastSibling();  // also above a pause panel, which must not be left meanwhile
   UIMgr::S()->enableExitBack = false;
   ADMgr::S()->SetAdIsPresenting(true);
   m_oldTimeScale = engine::Clock::GetScale();

@@ -68,3 +68,13 @@ TEST_F(OverlayTest, NeverStopsTheGameOnceItIsClosed) {
   CommonUIMgr::S->ShowADBreak(false);
   EXPECT_FALSE(ADMgr::S()->GetAdIsPresenting());
 }
+
+TEST_F(OverlayTest, CoversWhatCameAfterIt) {
+  UIMgr& ui = *UIMgr::S();
+  ui.ShowADBreak(true, 0.8f);
+  ui.ShowADBreak(false);
+  const auto later = ui.OpenGlobalControl(UIGlobalControlName::ControlBlock);
+  ui.ShowADBreak(true, 0.8f);
+  EXPECT_GT(ui.GetOpenedGlobalControl(UIGlobalControlName::ADBreak)->GetSiblingIndex(), later->GetSiblingIndex());
+  ui.ShowADBreak(false);
+}

@@ -5,7 +5,6 @@
 #include <map>
 
 #include "engine/app/Driver.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/storage/KeyStore.h"
 #include "engine/ui/Text.h"
@@ -23,13 +22,11 @@ class Month : public WholeGame {
     SetZone("Europe/Berlin");
     engine::KeyStore::Game().DeleteAll();
     engine::Random::Seed(1);
-    SetDate(1);
     WholeGame::SetUp();
   }
   void TearDown() override {
     WholeGame::TearDown();
     engine::KeyStore::Game().DeleteAll();
-    engine::Calendar::Reset();
     unsetenv("TZ");
     tzset();
   }

@@ -134,6 +134,9 @@ class RandomPlayer : public WholeGame {
       const bool isWide = Random(2) == 0;
       Note(isWide ? "wide" : "upright");
       engine::Camera::SetScreenShape(isWide ? glm::vec2(1366, 768) : glm::vec2(1080, 1920));
+    } else if (dice == 97) {
+      Note("another day");
+      engine::Calendar::SetLocalTime(engine::Calendar::LocalTime() + 86400 * (Random(4) - 1));
     } else {
       Note("away");
       engine::World::Pause(true);
