@@ -42,6 +42,24 @@ TEST_F(SignInTest, TheWeekGoesOnFromDayToDay) {
   EXPECT_EQ(Task().GetCurrentSignedDay(), 1) << "a day was missed";
 }
 
+TEST_F(SignInTest, AClockThatWasWrongOnceCostsNothing) {
+  Start({2026, 3, 1, 12});
+  EXPECT_EQ(UI_B::DataMgr::S()->player->GetDays(), 0);
+  Sign();
+  Start({2000, 1, 1, 0});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 0) << "it is wrong now";
+  Start({2026, 3, 2, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 2);
+  Start({2027, 3, 2, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 1);
+  Sign();
+  Start({2026, 3, 2, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 1) << "it was wrong for a while";
+  Sign();
+  Start({2026, 3, 3, 12});
+  EXPECT_EQ(Task().GetCurrentSignedDay(), 2);
+}
+
 TEST_F(SignInTest, AWeekOfGiftsAddsUp) {
   int expected = 0;
   const std::vector<int> coins{40, 44, 48, 52, 56, 60, 72};

@@ -11,6 +11,8 @@
 #include "game/daily/Days.h"
 #include "game/daily/signin/DailySignDialog.h"
 #include "game/data/CommonDataMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
@@ -56,10 +58,16 @@ std::optional<int> TaskDailySign::GetDaysSince() const {
   return days < 0 || m_awardDate == 0 ? days : std::max(today - m_awardDate, 0);
 }
 
+// Nobody should wait for months because a clock was wrong once. One that shows a time before the first game is wrong
+// now.
+static bool WasClockAhead(int daysSince) {
+  return daysSince < -TaskDailySign::kMaxSignDay && UI_B::DataMgr::S()->player->GetDays() >= 0;
+}
+
 int TaskDailySign::GetCurrentSignedDay() {
   const int days = GetDaysSince().value_or(2);
   const int day = std::max(m_awardDay.Get(), 0) % kMaxSignDay;
-  if (days < 0) return 0;
+  if (days < 0 && !WasClockAhead(days)) return 0;
   if (days == 0) return day == 0 && m_awardDay > 0 ? kMaxSignDay : day;
   if (days == 1 && day > 0) return day + 1;
   ResetWeek();
