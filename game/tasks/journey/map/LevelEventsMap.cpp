@@ -22,7 +22,8 @@ void LevelEventsMap::OnStart() {
   ShowProgress(current);
   for (const auto& cell : GetObject()->GetAllBelow<LevelEventsCell>()) {
     cell->SetData(engine::Bind<&LevelEventsMap::OnItemClick>(this));
-    if (cell->GetLevel() == current) ShowTraveller(cell->GetObject(), current);
+    // He stays where the journey has ended.
+    if (cell->GetLevel() == std::min(current, TaskLevelEvents::kMaxLevel)) ShowTraveller(cell->GetObject());
   }
 }
 
@@ -50,11 +51,14 @@ void LevelEventsMap::ShowProgress(int current) {
   }
 }
 
-void LevelEventsMap::ShowTraveller(const engine::Ref<engine::Object>& cell, int level) {
-  const auto item = TaskLevelEvents::S()->GetLevelEventsItem(level);
-  const bool isHard = TaskLevelEvents::S()->IsHard(level);
+void LevelEventsMap::ShowTraveller(const engine::Ref<engine::Object>& cell) {
+  auto& events = *TaskLevelEvents::S();
+  const int level = cell->Get<LevelEventsCell>()->GetLevel();
+  const auto item = events.GetLevelEventsItem(level);
+  const bool isHard = events.IsHard(level);
+  m_traveller->SetActive(true);
+  m_selectFx->SetActive(!events.CheckComplete());
   for (const auto& marker : {m_selectFx, m_traveller}) {
-    marker->SetActive(true);
     marker->SetPosition(cell->GetPosition());
     marker->SetAnchoredPosition(marker->GetAnchoredPosition() + glm::vec2(0, item->HasAward() ? 120 : 80));
   }

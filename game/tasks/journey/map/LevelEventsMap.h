@@ -14,7 +14,7 @@ class LevelEventsMap : public engine::Component {
  private:
   void ShowTheme();
   void ShowProgress(int current);
-  void ShowTraveller(const engine::Ref<engine::Object>& cell, int level);
+  void ShowTraveller(const engine::Ref<engine::Object>& cell);
   void OnItemClick(int level);
 
   engine::Ref<engine::Image> m_ground;
