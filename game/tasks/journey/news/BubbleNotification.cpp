@@ -3,6 +3,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
+#include "game/data/records/Settings.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/shell/ui/UIMgr.h"
@@ -22,7 +23,17 @@ void BubbleNotification::Show(const std::string& text, engine::Callback<> closeC
 void BubbleNotification::OnStart() {
   Listen(true);
   m_textHint->SetText(m_strHint);
+  PointAtPlay();
   CallLater(engine::Bind<&BubbleNotification::End>(this), engine::GetLength(*m_animator->GetClips().front()));
+}
+
+// It lies further right while there is no wand. On a wide screen it is always in the same place.
+void BubbleNotification::PointAtPlay() {
+  const auto play = engine::Object::FindInScenes("Tools/Play");
+  if (!play || UI_B::Settings::IsWideScreen()) return;
+  const auto& bubble = m_animator->GetObject();
+  const glm::vec3 place = bubble->GetPosition();
+  bubble->SetPosition({play->GetPosition().x, place.y, place.z});
 }
 
 void BubbleNotification::OnDestroy() { Listen(false); }

@@ -19,6 +19,7 @@ class BubbleNotification : public UI_B::BaseDialog {
 
  private:
   void Listen(bool listens);
+  void PointAtPlay();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnGameStart(int, const engine::Values&) { End(); }
   void End();
