@@ -39,7 +39,7 @@ static std::string Tell(const UserStep& step) {
   const std::string rest = step.solutionType == UserSolutionType::Collect ? "\nwait 1.5" : "\nwait 0.3";
   const auto name = [](const Card& card) { return "C_" + std::to_string(card.cardID); };
   if (SpiderRegion::TypeOf(*move.from) == SpiderRegion::Type::Hand) {
-    return "tap Hand" + std::to_string(move.from->index) + "\nwait 1.5";
+    return "tap Hand" + std::to_string(move.from->index) + "\nwait 3";  // it may complete a run
   }
   const Pile& to = *move.to;
   return "drag " + name(*move.from->GetCardAtIndex(move.from->GetCount() - move.moveLength)) + " " +
