@@ -123,6 +123,7 @@ void DrawList::AddSliced(const Sprite& sprite, const Rect& place, Color color) {
   const Rect& area = sprite.area;
   const glm::vec2 areas[] = {area.min - more * perUnit, area.min + low * perUnit, area.Max() - high * perUnit,
                              area.Max() + more * perUnit};
+  m_areaPerUnit = perUnit;
   for (int y = 0; y < 3; ++y) {
     for (int x = 0; x < 3; ++x) {
       const glm::vec2 from(places[x].x, places[y].y);
@@ -133,6 +134,7 @@ void DrawList::AddSliced(const Sprite& sprite, const Rect& place, Color color) {
           color);
     }
   }
+  m_areaPerUnit = {0, 0};
 }
 
 void DrawList::AddPlain(const Rect& place, Color color) { Add(White(), Rect{{0, 0}, {1, 1}}, place, color); }
@@ -223,7 +225,8 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
                        std::abs(corners[0].y - corners[3].y) < 0.01f && corners[0].x < corners[3].x &&
                        corners[0].y < corners[1].y;
   const glm::vec2 pixels = high - low;
-  const glm::vec2 texels = glm::abs(areas[2] - areas[0]) * glm::vec2(texture.GetWidth(), texture.GetHeight());
+  const glm::vec2 whole(texture.GetWidth(), texture.GetHeight());
+  const glm::vec2 texels = glm::abs(areas[2] - areas[0]) * whole;
   const bool sameSize = upright && glm::all(glm::lessThan(glm::abs(pixels - texels), glm::vec2(0.1f)));
   if (letters && sameSize) {
     const glm::vec2 shift = glm::round(low) - low;
@@ -269,7 +272,9 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
   }
   quad.clip = m_clip;
   // Not before: a picture that isn't seen needn't be read.
-  quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, texels)));
+  const bool isPart = m_areaPerUnit.x > 0;
+  const glm::vec2 unstretched = isPart ? glm::abs(places[2] - places[0]) * m_areaPerUnit * whole : texels;
+  quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, unstretched)));
   if (!quad.texture) return;
   quad.version = texture.GetVersion();
   m_quads.push_back(quad);

@@ -94,6 +94,7 @@ class DrawList {
   PixelRect m_clip;
   const Gradient* m_gradient = nullptr;
   Rect m_gradientRect;
+  glm::vec2 m_areaPerUnit{0, 0};  // of a sliced picture: its stretched parts are drawn as fine as the others
   std::vector<Quad> m_quads;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/app/WindowInput.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/ModelPart.h"
 #include "engine/input/Clipboard.h"
 #include "engine/input/Pointer.h"
@@ -253,6 +254,18 @@ TEST_F(Draw, KeysReachTheFieldThatIsEdited) {
   press(SDL_KEYDOWN, SDLK_z, KMOD_LCTRL);
   World::Step(0.02);
   EXPECT_TRUE(Keyboard::WasUndoPressed());
+}
+
+// All of its nine parts come from the same copy, however far some are stretched.
+TEST_F(Draw, ASmallSlicedPictureHasNoSeams) {
+  for (const float scale : {1.0f, 0.5f, 0.3f}) {
+    DrawList list;
+    list.Begin(540, 960);
+    list.SetPlace({scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1});
+    list.AddSliced(*Sprite::Load("ui/panel_head"), {{10, 10}, {500, 300}}, {});
+    ASSERT_EQ(list.GetQuads().size(), 9u);
+    for (const auto& quad : list.GetQuads()) EXPECT_EQ(quad.texture, list.GetQuads().front().texture) << scale;
+  }
 }
 
 // For the eye: every way to fill a rectangle, and every script that there is a font for.
