@@ -159,7 +159,7 @@ bool ADMgr::ShowVideoAD(int nADID, bool showNoAdAlert) {
     BVAd::EnablePlacementSubs(BVAd::PLACEMENT_REWARDEDVIDEO);
   }
   if (kind == AdType::None || kind == AdType::CoolDownTime) {
-    if (showNoAdAlert) CommonUIMgr::S->ShowAlert("Warning", Loc::Get("video is not available"), "", nullptr, false);
+    if (showNoAdAlert) CommonUIMgr::S->ShowAlert("Warning", Loc::Get("video is not available"), "", nullptr);
     return false;
   }
 

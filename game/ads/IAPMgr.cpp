@@ -108,7 +108,7 @@ void IAPMgr::OnIabPurchaseFinished(const BVPurchase& purchase, const std::option
 static void ThankFor(const IAPData& data) {
   const char* words =
       data.isNoAD ? "Thanks for your purchase You can play with No Ads Now" : "Thanks for your purchase";
-  CommonUIMgr::S->ShowAlert("", Loc::Get(words), "", nullptr, false);
+  CommonUIMgr::S->ShowAlert("", Loc::Get(words), "", nullptr);
 }
 
 void IAPMgr::Deliver(const IAPData& data) {

@@ -37,45 +37,32 @@ static double ReadTime(const std::string& text) {
 
 static bool HasText(const engine::Json& list, const std::string& text) {
   if (engine::KindOf(list) != engine::JsonKind::Array) return false;
+  std::string item;
   for (std::size_t i = 0; i < engine::Size(list); ++i) {
-    const engine::Json& item = engine::Item(list, i);
-    if (engine::KindOf(item) == engine::JsonKind::Text && engine::Dump(item) == '"' + text + '"') return true;
+    if (engine::KindOf(engine::Item(list, i)) != engine::JsonKind::Text) continue;
+    engine::Read(engine::Item(list, i), item);
+    if (item == text) return true;
   }
   return false;
 }
 
-std::vector<ABTestMgr::Config> ABTestMgr::GetConfigs() {
+bool ABTestMgr::IsABTestOn() {
   const bool isTest = KQJni::IsTestOn("");
   const int build = isTest ? 63 : KQJni::GetAppVersionCode();
   const std::string country = isTest ? "CN" : Utils::ToUpper(BVSta::GetCountryCode());
   const double now = engine::Calendar::UnixTime() - 8 * 3600;  // the table's times are those of its makers
 
-  std::vector<Config> configs;
   const engine::JsonValue rows = LoadGameTable("ABTestConfig");
   for (std::size_t i = 0; i < engine::Size(*rows); ++i) {
     const engine::Json& row = engine::Item(*rows, i);
     const double start = ReadTime(JsonHelper::GetString(row, "startTime"));
     const double end = ReadTime(JsonHelper::GetString(row, "expiredTime"));
     const engine::Json& countries = JsonHelper::GetJsonData(JsonHelper::GetJsonData(row, "boundary"), "country");
-    if (JsonHelper::GetInt(row, "buildVersion") != build || now < start || now > end || !HasText(countries, country)) {
-      continue;
+    if (JsonHelper::GetInt(row, "buildVersion") == build && start <= now && now <= end && HasText(countries, country)) {
+      return true;
     }
-    Config config{JsonHelper::GetString(row, "key"), {}};
-    const engine::Json& groups = JsonHelper::GetJsonData(row, "value");
-    for (std::size_t j = 0; engine::KindOf(groups) == engine::JsonKind::Array && j < engine::Size(groups); ++j) {
-      config.versions.push_back(JsonHelper::GetString(engine::Item(groups, j), "version"));
-    }
-    configs.push_back(std::move(config));
   }
-  return configs;
-}
-
-ABTestMgr::Names ABTestMgr::GetAllABVersion() const {
-  Names all{"Random"};
-  for (const Config& config : GetConfigs()) {
-    for (const std::string& version : config.versions) all.push_back(config.key + "_" + version);
-  }
-  return all;
+  return false;
 }
 
 // --- New players
@@ -110,23 +97,12 @@ void ABTestMgr::OnAssignABVersion(bool bNewPlayer) {
 
 // --- Players who were there before
 
-static const std::string kOld = "_old";
-
 void ABTestMgr::OnAppUpgrade() {
-  if (!IsABTestOn() || IsVersionOn_Old()) return;
-  const bool isChosen = KQJni::IsTestOn("") && !selectedABVersion.empty();
-  const std::string group = isChosen ? selectedABVersion : DrawGroup();
+  static const std::string kOld = "_old";
+  const auto has = [](const char* group) { return GetInfo().GetAbVersion_old() == group + kOld; };
+  if (!IsABTestOn() || std::any_of(kGroups.begin(), kGroups.end(), has)) return;
+  const std::string group = DrawGroup();
   GetInfo().SetAbVersion_old(group + kOld);
   GetInfo().SetAbVersion(group);
   OnAssignABVersion(false);
-}
-
-bool ABTestMgr::IsVersionOn_A_Old() const { return GetInfo().GetAbVersion_old() == kGroups[0] + kOld; }
-bool ABTestMgr::IsVersionOn_B_Old() const { return GetInfo().GetAbVersion_old() == kGroups[1] + kOld; }
-
-bool ABTestMgr::ABVersionIsOn(const Names& names) const {
-  return Utils::ArrayContains(names, GetInfo().GetAbVersion());
-}
-bool ABTestMgr::ABVersionIsOn_Old(const Names& names) const {
-  return GetInfo().GetAbVersion_old() != "" && Utils::ArrayContains(names, GetInfo().GetAbVersion_old());
 }

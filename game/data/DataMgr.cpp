@@ -57,9 +57,8 @@ void DataMgr::OnPauseChanged(bool pauseStatus) {
   if (!pauseStatus) CheckNewDay();
 }
 
-// The stored number is that of the day's local midnight in UTC. It is compared
-// as it is: in some zones there are days that begin at one o'clock, and times
-// past 2038 no longer fit.
+// The stored number is that of the day's local midnight in UTC. It is compared as it is: in some zones there are days
+// that begin at one o'clock, and times past 2038 no longer fit.
 void DataMgr::CheckNewDay() {
   engine::DateTime day = engine::Calendar::Split(engine::Calendar::LocalTime());
   day.hour = day.minute = day.second = 0;

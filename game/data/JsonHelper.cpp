@@ -84,26 +84,3 @@ std::optional<std::string> JsonHelper::FindString(const Json& data, std::string_
 std::string JsonHelper::GetString(const Json& data, std::string_view key, const std::string& defaults) {
   return FindString(data, key).value_or(defaults);
 }
-
-static std::string ToWord(const Json& item) {
-  switch (engine::KindOf(item)) {
-    case JsonKind::Text:
-      return Read<std::string>(item);
-    case JsonKind::Truth:
-      return Read<bool>(item) ? "True" : "False";
-    case JsonKind::Whole:
-    case JsonKind::Real:
-      return engine::Dump(item);
-    default:
-      return "null";
-  }
-}
-
-std::optional<std::vector<std::string>> JsonHelper::ToArray(std::string_view json) {
-  if (json.size() < 2) return {};
-  const engine::JsonValue list = engine::Parse(json);
-  if (engine::KindOf(*list) != JsonKind::Array) return {};
-  std::vector<std::string> words;
-  for (std::size_t i = 0; i < engine::Size(*list); ++i) words.push_back(ToWord(engine::Item(*list, i)));
-  return words;
-}

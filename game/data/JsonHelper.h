@@ -2,7 +2,6 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/core/Json.h"
 
@@ -46,7 +45,4 @@ class JsonHelper {
       }
     });
   }
-
-  // Each item as a text. None for what is no list; throws JsonError for what is no JSON.
-  static std::optional<std::vector<std::string>> ToArray(std::string_view json);
 };

@@ -1,8 +1,5 @@
 #pragma once
-#include <map>
-#include <optional>
 #include <string>
-#include <vector>
 
 #include "game/data/DataMgr.h"
 
@@ -19,29 +16,14 @@ class S3Config : public DataMgr::GameData {
   int GetUpdateBonusThisVersion() const { return GetWhole("46_UpdateBonusThisVersion", 150); }
   int GetUpdateBonusNextVersion() const { return GetWhole("46_UpdateBonusNextVersion", 150); }
 
-  // --- Test groups: the weight of each, and which one became which. None for a short text.
-  std::map<std::string, int> GetABVersionOriginal() const;
-  std::optional<std::map<std::string, std::string>> GetABVersionChange() const;
-  static bool ABVersionIsOn();
-
-  // --- Deals
-  static std::vector<int> GetWinDealIntervals() { return {5, 15, 30}; }
-  static std::vector<float> GetWinDealProbs() { return {1, 1, 0.95f, 0.9f}; }
-  std::vector<int> GetGameDifficulty() const;  // in threes: from so many wins, to so many, percent
-
   // --- Rewards and their buttons. An interval is how often a button could appear until it does.
-  bool GetRemoveAdsButtonIsActive() const;
   float GetPauseFullScreenTime() const { return GetNumber("dt_resumenative", 60); }  // seconds between interstitials
-  int GetOneDayMaxVideoCount() const { return GetWhole("st_onedaymaxvideo", 9999); }
   int GetOneDayMaxLuckySpinCount() const { return GetWhole("st_onedaymaxluckyspin", 3); }
   int GetOneDayMaxFlipCardCount() const { return GetWhole("OneDayMaxFlipCardCount", 3); }
   int GetResultBoxAppearInterval() const { return GetWhole("resultBoxAppearInterval", 3); }
   int GetHomeSpinButtonAppearInterval() const { return GetWhole("homeSpinButtonAppearInterval", 1); }
   int GetGameSpinButtonAppearInterval() const { return GetWhole("gameSpinButtonAppearInterval", 1); }
-  bool GetResultBoxIsClickDoneMode() const { return GetFlag("ResultBoxIsClickDoneMode", true); }
-  int GetSpinButtonTimeToLive() const { return GetWhole("SpinButtonTimeToLive", 15); }
   int GetSpinButtonRecurrenceInterval() const { return GetWhole("SpinButtonRecurrenceInterval", 300); }
-  int GetFlipCardButtonRecurrenceInterval() const { return GetWhole("FlipCardButtonRecurrenceInterval", 60); }
 
   // --- Level events
   bool GetLevelEventsIsOpen() const { return GetFlag("LevelEventsIsOpen", true); }
@@ -58,13 +40,9 @@ class S3Config : public DataMgr::GameData {
   int GetMoreGameStartCacheLevelLimit() const { return GetWhole("MoreGameStartCacheLevelLimit", 5); }
   int GetBannerStartCacheLevelLimit() const { return GetWhole("BannerStartCacheLevelLimit", 5); }
   int GetShowMoreGameDayLimit() const { return GetWhole("ShowMoreGameDayLimit", -1); }
-  int GetOfferWallLevel() const { return GetOfCountry("OfferWallLevel", "[ALL:6]"); }
-  int GetOfferWallLevelIS() const { return GetOfCountry("OfferWallLevelIS", "[ALL:10]"); }
-  int GetOfferWallLevelTJ() const { return GetOfCountry("OfferWallLevelTJ", "[ALL:20]"); }
 
   // --- Others
   static bool GetShareIsOpen() { return false; }
-  bool GetShareHasReward() const { return GetFlag("ShareHasReawrd", true); }
   bool GetShortChannelEnable() const;
   bool GetNotificationSettingIsOpen() const { return GetFlag("NotificationSettingIsOpen", false); }
 
@@ -73,7 +51,6 @@ class S3Config : public DataMgr::GameData {
   static int GetWhole(const char* key, float otherwise);  // without its fraction
   static bool GetFlag(const char* key, bool otherwise);
   static std::string GetText(const char* key, const char* otherwise);
-  static int GetOfCountry(const char* key, const char* otherwise);
 };
 
 }  // namespace UI_B

@@ -67,7 +67,7 @@ class AdsTest : public testing::Test, protected CommonDataMgrDelegate, protected
   int GetTotalWinCount() const override { return won; }
   int GetTodayWatchVideoCount() const override { return watched; }
   void SetTodayWatchVideoCount(int count) override { watched = count; }
-  void ShowAlert(const std::string&, const std::string& text, const std::string&, engine::Callback<>, bool) override {
+  void ShowAlert(const std::string&, const std::string& text, const std::string&, engine::Callback<>) override {
     heard.push_back(text);
   }
   void ShowADBreak(bool bShow, float, engine::Callback<> manualCancelCallback) override {

@@ -1,11 +1,17 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
 
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
+#include "game/data/DataMgr.h"
+#include "game/data/records/Settings.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/shell/GameDefines.h"
@@ -14,6 +20,7 @@
 #include "game/shell/home/LifeBar.h"
 #include "game/shell/loading/LoadingIndicator.h"
 #include "game/shell/loading/LoadingTransition.h"
+#include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/TextDialog.h"
 #include "game/shell/ui/UIMgr.h"
 #include "phone/TestSwitches.h"
@@ -76,6 +83,24 @@ TEST_F(Overlays, LifeBarShowsEachLostLife) {
   EXPECT_EQ(show(3), 0);
   EXPECT_EQ(show(4), 0) << "there is no such life";
   EXPECT_EQ(show(2), 1);
+}
+
+TEST_F(Overlays, ThePlayersSwitchSilencesTheGame) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  const auto source = canvas->Add<engine::AudioSource>();
+  auto& isOn = DataMgr::S()->settings->sound;
+  isOn = true;
+  for (int i = 0; i < 500 && !source->IsPlaying(); ++i) {  // the device opens beside the frames
+    SFXMgr::S()->Basic(BasicSound::Tap);
+    usleep(10000);
+    World::Step(0.001);
+  }
+  ASSERT_TRUE(source->IsPlaying());
+  SFXMgr::S()->Stop();
+  isOn = false;
+  SFXMgr::S()->Basic(BasicSound::Tap);
+  EXPECT_FALSE(source->IsPlaying());
+  isOn = true;
 }
 
 TEST_F(Overlays, PlayButtonsSoundAndBeginADeal) {

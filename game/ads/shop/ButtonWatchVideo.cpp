@@ -40,13 +40,11 @@ void ButtonWatchVideo::OnDestroy() {
 
 void ButtonWatchVideo::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](UICommonMessage message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(IsAtHome() ? UICommonMessage::HomeSpinButtonWillAppear : UICommonMessage::GameSpinButtonWillAppear,
-         engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonAppear>(this));
-  change(IsAtHome() ? UICommonMessage::HomeSpinButtonWillDisappear : UICommonMessage::GameSpinButtonWillDisappear,
-         engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonDisappear>(this));
+  events.Listen(IsAtHome() ? UICommonMessage::HomeSpinButtonWillAppear : UICommonMessage::GameSpinButtonWillAppear,
+                engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonAppear>(this), listens);
+  events.Listen(
+      IsAtHome() ? UICommonMessage::HomeSpinButtonWillDisappear : UICommonMessage::GameSpinButtonWillDisappear,
+      engine::Bind<&ButtonWatchVideo::OnLuckySpinButtonDisappear>(this), listens);
 }
 
 void ButtonWatchVideo::OnLuckySpinButtonAppear(int, const engine::Values&) {

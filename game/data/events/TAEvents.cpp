@@ -1,8 +1,5 @@
 #include "game/data/events/TAEvents.h"
 
-#include <cstdio>
-
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
@@ -27,15 +24,7 @@ void TAData::Event::Track(std::string_view name, const std::string& json) {
   if (KQJni::IsTestOn("")) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
 }
 
-std::string TAData::Event::FormatTime(const engine::DateTime& time) {
-  char text[80];
-  std::snprintf(text, sizeof(text), "%04d-%02d-%02d %02d:%02d:%02d", time.year, time.month, time.day, time.hour,
-                time.minute, time.second);
-  return text;
-}
-
-// The round counts on from stage to stage; each stage's own part is the
-// difference. The last slot is the end's.
+// The round counts on from stage to stage; each stage's own part is the difference. The last slot is the end's.
 static std::array<int, 6> SplitStages(const std::array<int, 6>& slots, int lastStage) {
   std::array<int, 6> stages;
   stages.fill(-1);

@@ -28,8 +28,6 @@ class TAData::Event {
   static constexpr std::string_view GetName();
   template <class E>
   static std::string Format(const E& evt);
-  // "2024-03-07 18:30:05"
-  static std::string FormatTime(const engine::DateTime& time);
 
   // --- The program and its player
   struct app_launch {

@@ -34,8 +34,7 @@ static std::string Shorten(std::string group) {
   return group;
 }
 
-// Of a player's groups: "old_1.7.50A_1.7.50B", or only the second for one who
-// had none in a test.
+// Of a player's groups: "old_1.7.50A_1.7.50B", or only the second for one who had none in a test.
 static std::string MakeOldUserText(const std::string& group, const std::string& oldGroup) {
   const bool isTested = std::any_of(kGroupLetters.begin(), kGroupLetters.end(),
                                     [&](const char* letter) { return group.find(letter) != group.npos; });

@@ -63,7 +63,6 @@ void Player::OnWin(const CardGame::Spider::Round& round) {
 void Player::OnNewDay() {
   dailyWinCount = 0;
   dailyPlayCount = 0;
-  lastTimeShowSpin = false;
 }
 
 int Player::GetDays() {
@@ -85,18 +84,12 @@ void Player::SetTotalExp(int exp) {
   m_totalExp = exp;
 }
 
-// Two test groups had levels of their own. Whoever comes from there keeps his
-// level, once.
+// Two test groups had levels of their own. Whoever comes from there keeps his level, once.
 void Player::TransLevel() {
   const std::string& group = BVSta::GetABVersion();
   if ((group != "1.4.50.2" && group != "1.4.50.3") || m_versionBLevelTrans) return;
   m_totalExp = m_levels.Convert(m_totalExp, LevelCurve::Load("LevelExpVersionB"));
   m_versionBLevelTrans = true;
-}
-
-int Player::GetNextLevelNeededExp(int level) {
-  if (level == 0) level = GetLevel();
-  return GetLevelNeededTotalExp(level + 1) - GetLevelNeededTotalExp(level);
 }
 
 int Player::GetDisplayExp() {

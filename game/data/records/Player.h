@@ -13,8 +13,7 @@ class Round;
 
 namespace UI_B {
 
-// Who plays: name, coins, experience and the level that it makes, wins, and the
-// accounts by which others know him.
+// Who plays: name, coins, experience and the level that it makes, wins, and the accounts by which others know him.
 class Player : public DataMgr::GameData {
  public:
   Player();
@@ -37,16 +36,12 @@ class Player : public DataMgr::GameData {
   Stored<int> totalRandomWinCount{"Player_totalRandomWinCount"};
   Stored<bool> lastRandomDealIsWin{"Player_lastRandomDealIsWin"};
   Stored<int> rewardWinCount{"Player_rewardWinCount"};  // towards the next win animation
-  Stored<int> totalNewPlayerPlayCount{"Player_totalNewPlayerPlayCount"};
-  int GetClassicWinCount() const { return normalWinCount + challengeWinCount; }
   void OnWin(const CardGame::Spider::Round& round);
 
   // --- What has happened once
   Stored<bool> isOldUser{"Player_isOldUser"};      // he knew an older version
-  Stored<bool> failedTimes{"Player_failedTimes"};  // he was stuck, and knows the
-                                                   // magic wand since then
+  Stored<bool> failedTimes{"Player_failedTimes"};  // he was stuck, and knows the magic wand since then
   Stored<bool> first_move{"Player_first_move"};
-  Stored<bool> lastTimeShowSpin{"Player_lastTimeShowSpin"};
 
   void OnNewDay() override;
   void OnAppUpgrade() { isOldUser = true; }
@@ -58,14 +53,9 @@ class Player : public DataMgr::GameData {
   int GetLevel() { return GetLevelOfExp(GetTotalExp()); }
   int GetLevelOfExp(int exp) const { return m_levels.GetLevel(exp); }
   int GetLevelNeededTotalExp(int level) const { return m_levels.GetNeededExp(level); }
-  // From a level to the next one; from his own without a number.
-  int GetNextLevelNeededExp(int level = 0);
-  // What a total has beyond the beginning of his level.
-  int GetCurrentLevelExp(int totalExp) { return totalExp - GetLevelNeededTotalExp(GetLevel()); }
   float GetLevelExpProgress(int totalExp) const { return m_levels.GetProgress(totalExp); }
   // For developers: how much is missing to a level.
   int SetLevel(int level);
-  void SetTestLevel(int level) { SetTotalExp(GetLevelNeededTotalExp(level)); }
 
   // A trophy is a star on a base, with a title; each changes every six levels.
   static engine::SpritePtr GetTrophyIconByLevel(int level);
@@ -78,18 +68,15 @@ class Player : public DataMgr::GameData {
   void SetDisplayExp(int exp) { m_displayExp = exp; }  // -1: the total, from now on
   int useCoinMagic = 0;                                // what the magic move on the table will cost
 
-  // --- Accounts. The attribution service names the installation; its name and
-  // the time make the account id, once.
+  // --- Accounts. The attribution service names the installation; its name and the time make the account id, once.
   Stored<std::string> AccountId{"Player_account_id"};
   Stored<std::string> AdjustId{"Player_adjust_id"};
-  // Into the analytics and the cloud; when the service knows no name yet, as
-  // soon as it does.
+  // Into the analytics and the cloud; when the service knows no name yet, as soon as it does.
   void LoadAccountId();
   // Takes note of the channel with the service's next report.
   void UpdateNetworkChannel();
 
-  // --- The channel that he came through, of this phone alone. Players of offer
-  // walls get a strategy of their own.
+  // --- The channel that he came through, of this phone alone. Players of offer walls get a strategy of their own.
   enum class ShortChannel { Undecided, Yes, No };  // stored
   Stored<std::string> networkChannel;
   Stored<ShortChannel> iShortChannel;

@@ -39,7 +39,7 @@ COMPONENT(ResultDialog)
 
 static constexpr glm::vec3 kGone{0, 0, 1};
 static constexpr const char* kBlock = "ResultDialog";
-static constexpr float m_unblockTime = 1.5f;  // seconds
+static constexpr float kUnblockTime = 1.5f;  // seconds
 
 void ResultDialog::Show(engine::Callback<bool> closeCallback, bool showVideo, bool showInter) {
   const auto dialog = BaseDialog::Open<ResultDialog>(UIDialogName::ResultDialog);
@@ -91,7 +91,7 @@ engine::Routine ResultDialog::Open() {
 // Whoever tapped the cards of the win away must not hit a button that was not there yet.
 engine::Routine ResultDialog::Unblock() {
   ControlBlock::Show(nullptr, kBlock, false, this);
-  co_await engine::Seconds(m_unblockTime);
+  co_await engine::Seconds(kUnblockTime);
   ControlBlock::Hide(kBlock);
 }
 

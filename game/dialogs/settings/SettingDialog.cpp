@@ -100,7 +100,7 @@ void SettingDialog::Listen(bool listens) {
   const auto refresh = engine::Bind<&SettingDialog::OnRefresh>(this);
   for (const auto message : {DatasChangedMessage::RefreshName, DatasChangedMessage::RefreshSettings,
                              DatasChangedMessage::UpdateAccountBindState}) {
-    listens ? static_cast<void>(events.Register(message, refresh)) : events.UnRegister(message, refresh);
+    events.Listen(message, refresh, listens);
   }
 }
 
@@ -123,6 +123,8 @@ void SettingDialog::RefreshUI() {
   ShowSwitch(m_buttonEventEntry, chosen.GetEnableEventEntry());
   for (const auto& part : m_goSeason) part->SetActive(TaskLevelEvents::S()->IsRunning());
   m_buttonEventEntry->SetActive(DataMgr::S()->s3Config->GetEvent_OpenInLevel());
+  // A level of the season has its own.
+  m_goCardOption.front()->GetObject()->GetParent()->SetActive(!TaskLevelEvents::IsEventsMode());
   Choose(m_goCardOption, GetShownSuits(), &SettingDialog::OnSuits);
   const bool isChallenge = TaskDailyChallenge::S()->IsChallengeGame();
   for (const std::size_t many : {2, 3}) m_goCardOption[many]->GetObject()->SetActive(!isChallenge);

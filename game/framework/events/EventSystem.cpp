@@ -34,6 +34,14 @@ void EventSystem::UnRegister(Key key, const OnEvent& fun) {
   if (const auto listener = Find(at->second, fun); listener != at->second.end()) at->second.erase(listener);
 }
 
+void EventSystem::Listen(Key key, const OnEvent& fun, bool listens) {
+  if (listens) {
+    Register(key, fun);
+  } else {
+    UnRegister(key, fun);
+  }
+}
+
 // The first one after none. None after the last one, and after one that has left.
 EventSystem::Listener EventSystem::GetNext(int key, const Listener& after) const {
   const auto at = m_allListenerMap.find(key);

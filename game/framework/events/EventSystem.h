@@ -27,6 +27,8 @@ class EventSystem : public TSingleton<EventSystem>, public ICacheAble {
   // False, with a warning, when the same callback is there already.
   bool Register(Key key, OnEvent fun);
   void UnRegister(Key key, const OnEvent& fun);
+  // One of the two, so that a listener tells in one place what it hears.
+  void Listen(Key key, const OnEvent& fun, bool listens);
 
   // Calls all that are registered, in their order, before it returns. Those that register meanwhile are called too;
   // what one of them throws reaches the sender. False when nobody ever registered for the key.

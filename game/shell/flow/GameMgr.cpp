@@ -58,7 +58,6 @@ bool GameMgr::FirstStepGuidePassed() { return s_firstStepGuidePassed; }
 void GameMgr::SetFirstStepGuidePassed(bool passed) { s_firstStepGuidePassed = passed; }
 bool GameMgr::FirstLevelGuidePassed() { return s_firstLevelGuidePassed || !DataMgr::S()->settings->autoHint; }
 void GameMgr::SetFirstLevelGuidePassed(bool passed) { s_firstLevelGuidePassed = passed; }
-bool GameMgr::IsGameGuideShown() { return s_gameGuideShow; }
 void GameMgr::SetIsGameGuideShown(bool shown) { s_gameGuideShow = shown; }
 
 GameMgr::GameType GameMgr::GetCurGameType() {

@@ -53,7 +53,6 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   static void SetFirstStepGuidePassed(bool passed);
   static bool FirstLevelGuidePassed();  // also when the player doesn't want hints
   static void SetFirstLevelGuidePassed(bool passed);
-  static bool IsGameGuideShown();
   static void SetIsGameGuideShown(bool shown);
 
   // --- Deals
@@ -64,8 +63,6 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // The next level of the season, or once more the one that was played last. A graded deal when there is none.
   engine::Ref<Round> StartEventsGame(EEnterType eEnterType);
   // The same cards again: the round in play, or the saved one. None when there is neither.
-  engine::Ref<Round> RestartRandomGame() { return Restart(GameType::Normal); }
-  engine::Ref<Round> RestartChallengeGame() { return Restart(GameType::Challenge); }
   engine::Ref<Round> RestartGame();
   // For developers: "NewPlayer" or the name of a difficulty, and a place in that list.
   void StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
@@ -85,7 +82,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
 
   // --- How a deal ends
   void Win();
-  void Giveup(bool isRestart);
+  void Giveup();
   void OnGameDie();
 
   engine::Ref<CardGame::Spider::SpiderTableCanvas> playingTableUI;

@@ -40,8 +40,6 @@ struct GameMgr::Deal {
   std::optional<EventLevelData> level = std::nullopt;
 };
 
-static std::string GetSuitsName(GameMgr::GameMode mode) { return std::to_string(static_cast<int>(mode) + 1) + "suit"; }
-
 static int GetHistoryWins(GameMgr::GameMode mode) { return DataMgr::S()->record->GetTotalRecord(true, mode).winCount; }
 
 // --- The start that all deals share
@@ -52,7 +50,7 @@ engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
            " fileName = " + deal.fileName + " gameId = " + std::to_string(deal.gameId);
   });
   const auto stuckGames = m_currentRound ? m_currentRound->GetAccumulatedInfo() : Round::AccumulatedInfo();
-  engine::Guard("giving up the last deal", [this] { Giveup(false); });
+  engine::Guard("giving up the last deal", [this] { Giveup(); });
   SetCurGameType(deal.gameType);  // only now: the last deal was booked as what it was
 
   const int level = DataMgr::S()->player->totalWinCount + 1;
@@ -65,7 +63,8 @@ engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
   const auto round = engine::MakeOwned<Round>();
   deal.datas ? round->InitByDatas(*deal.datas, deal.gameMode, deal.level ? &*deal.level : nullptr)
              : round->InitByRandom(deal.gameMode);
-  const std::string suits = GetSuitsName(deal.gameMode);
+  const std::string suits = deal.level ? std::string(engine::NameOf(deal.gameMode))
+                                       : std::to_string(static_cast<int>(deal.gameMode) + 1) + "suit";
   round->SetUserExtraInfo("stage_id", std::to_string(level));
   round->SetUserExtraInfo("game_mode", deal.fileName);
   round->SetUserExtraInfo("game_id", std::to_string(deal.gameId));
@@ -157,7 +156,7 @@ engine::Ref<GameMgr::Round> GameMgr::StartChallengeGame(const engine::DateTime& 
 
 engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
   auto& events = *TaskLevelEvents::S();
-  engine::Guard("giving up the last deal", [this] { Giveup(false); });
+  engine::Guard("giving up the last deal", [this] { Giveup(); });
   Deal deal;
   deal.gameType = GameType::Events;
   deal.fileName = "event";

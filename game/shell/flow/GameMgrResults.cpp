@@ -79,7 +79,7 @@ void GameMgr::Win() {
   End();
 }
 
-void GameMgr::Giveup(bool) {
+void GameMgr::Giveup() {
   DataMgr::S()->record->CompleteAGameProcedure();
   if (m_currentRound) DataMgr::S()->record->lastRoundType = GameType::None;
   if (!m_currentRound) m_currentRound = GetSavedGameInfo();

@@ -8,6 +8,7 @@
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/challenge/calendar/DailyChallengeDialog.h"
 #include "game/daily/chests/StarChestDirectionDialog.h"
+#include "game/shell/effects/FlightPath.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/table/SpiderTableCanvas.h"
 
@@ -48,18 +49,13 @@ void ButtonMode::Open() {
 
 void ButtonMode::FinishAnimation(float endScale, const engine::Ref<engine::Object>& stage, glm::vec3 target,
                                  engine::Callback<> callBack) {
-  static constexpr int kPoints = 10;
   const auto icon = m_imageIcon->GetObject();
   const glm::vec3 start = icon->GetPosition();
   const glm::vec3 way = target - start;
   // Bends upwards by half of the way.
   const glm::vec3 side = way.x < 0 ? glm::vec3(way.y, -way.x, 0) : glm::vec3(-way.y, way.x, 0);
-  const glm::vec3 control = (start + target + side) * 0.5f;
-  std::vector<glm::vec3> path;
-  for (int i = 1; i <= kPoints; ++i) {
-    const float t = static_cast<float>(i) / kPoints;
-    path.push_back((1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * target);
-  }
+  const glm::vec3 bend = (start + target + side) * 0.5f;
+  const auto path = MakeFlightPath(start, glm::mix(start, bend, 2 / 3.0f), glm::mix(target, bend, 2 / 3.0f), target);
   icon->SetParent(stage);
   const glm::vec3 scale = icon->GetLocalScale();
   const auto flight = engine::Sequence::Make();

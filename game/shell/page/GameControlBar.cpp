@@ -95,13 +95,8 @@ void GameControlBar::Listen(bool listens) {
   change(table.guideHintStopCallback, engine::Bind<&GameControlBar::OnGuideHintClose>(this));
   change(table.guideHIntResetCall, engine::Bind<&GameControlBar::ResetGuideHintState>(this));
   change(table.invalidOperationCallback, engine::Bind<&GameControlBar::OnInvalidOperationCallback>(this));
-  const auto settings = engine::Bind<&GameControlBar::OnRefreshSettings>(this);
-  auto& events = *Nubra::EventSystem::S();
-  if (listens) {
-    events.Register(DatasChangedMessage::RefreshSettings, settings);
-  } else {
-    events.UnRegister(DatasChangedMessage::RefreshSettings, settings);
-  }
+  Nubra::EventSystem::S()->Listen(DatasChangedMessage::RefreshSettings,
+                                  engine::Bind<&GameControlBar::OnRefreshSettings>(this), listens);
 }
 
 void GameControlBar::OnMoveShow(int key, const engine::Values& param) {

@@ -75,13 +75,10 @@ void GamePage::Listen(bool listens) {
     change(table->animationCancelCallback, engine::Bind<&GamePage::AnimationCancelCallback>(this));
   }
   auto& events = *Nubra::EventSystem::S();
-  const auto changeBus = [&](auto message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  changeBus(UICommonMessage::FlyThemeItem, engine::Bind<&GamePage::OnFlyThemeItem>(this));
-  changeBus(UIPageMessage::UIDialogDidShow, engine::Bind<&GamePage::OnUIDialogDidShow>(this));
-  changeBus(UIPageMessage::UIDialogDidHide, engine::Bind<&GamePage::OnUIDialogDidHide>(this));
-  changeBus(UICommonMessage::RefreshShortChannel, engine::Bind<&GamePage::RefreshShortChannel>(this));
+  events.Listen(UICommonMessage::FlyThemeItem, engine::Bind<&GamePage::OnFlyThemeItem>(this), listens);
+  events.Listen(UIPageMessage::UIDialogDidShow, engine::Bind<&GamePage::OnUIDialogDidShow>(this), listens);
+  events.Listen(UIPageMessage::UIDialogDidHide, engine::Bind<&GamePage::OnUIDialogDidHide>(this), listens);
+  events.Listen(UICommonMessage::RefreshShortChannel, engine::Bind<&GamePage::RefreshShortChannel>(this), listens);
 }
 
 void GamePage::OnDestroy() {

@@ -24,14 +24,11 @@ void TopBar::OnDestroy() { Listen(false); }
 
 void TopBar::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](UICommonMessage message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(UICommonMessage::RefreshCoins, engine::Bind<&TopBar::OnRefreshCoins>(this));
-  change(UICommonMessage::RefreshExp, engine::Bind<&TopBar::OnRefreshExp>(this));
+  events.Listen(UICommonMessage::RefreshCoins, engine::Bind<&TopBar::OnRefreshCoins>(this), listens);
+  events.Listen(UICommonMessage::RefreshExp, engine::Bind<&TopBar::OnRefreshExp>(this), listens);
   if (m_bDialog) return;
-  change(UICommonMessage::TopBarShow, engine::Bind<&TopBar::OnTopBarShow>(this));
-  change(UICommonMessage::TopBarHide, engine::Bind<&TopBar::OnTopBarHide>(this));
+  events.Listen(UICommonMessage::TopBarShow, engine::Bind<&TopBar::OnTopBarShow>(this), listens);
+  events.Listen(UICommonMessage::TopBarHide, engine::Bind<&TopBar::OnTopBarHide>(this), listens);
 }
 
 void TopBar::SlideTo(float y, engine::Callback<> finished) {

@@ -49,13 +49,10 @@ void GameScene::OnDestroy() { Listen(false); }
 
 void GameScene::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](auto message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(GameMessage::StartNewGame, engine::Bind<&GameScene::OnStartNewGame>(this));
-  change(GameMessage::ResumeGame, engine::Bind<&GameScene::OnResumeGame>(this));
-  change(DatasChangedMessage::RefreshTheme, engine::Bind<&GameScene::OnRefreshTheme>(this));
-  change(DatasChangedMessage::RefreshSettings, engine::Bind<&GameScene::OnRefreshSettings>(this));
+  events.Listen(GameMessage::StartNewGame, engine::Bind<&GameScene::OnStartNewGame>(this), listens);
+  events.Listen(GameMessage::ResumeGame, engine::Bind<&GameScene::OnResumeGame>(this), listens);
+  events.Listen(DatasChangedMessage::RefreshTheme, engine::Bind<&GameScene::OnRefreshTheme>(this), listens);
+  events.Listen(DatasChangedMessage::RefreshSettings, engine::Bind<&GameScene::OnRefreshSettings>(this), listens);
 }
 
 void GameScene::OnStartNewGame(int, const engine::Values&) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/sound/AudioSource.h"
+#include "game/data/DataMgr.h"
 #include "game/framework/logs/DebugUtil.h"
 
 void SFXMgr::Play(const char* kind, std::string_view name) {
@@ -10,7 +11,7 @@ void SFXMgr::Play(const char* kind, std::string_view name) {
 }
 
 void SFXMgr::PlaySound(const engine::SoundPtr& audioClip) {
-  if (!audioClip) return;
+  if (!audioClip || !UI_B::DataMgr::S()->GetIsOpenSound()) return;
   if (const auto& source = GetSource()) source->PlayOneShot(audioClip);
 }
 

@@ -16,7 +16,7 @@ static std::string WithIcons(std::string text) {
 }
 
 void CommonAlertDialog::Show(const std::string& titleText, const std::string& contentText,
-                             const std::string& doneButtonText, engine::Callback<> doneCallBack, bool) {
+                             const std::string& doneButtonText, engine::Callback<> doneCallBack) {
   const auto dialog = Open<CommonAlertDialog>(UIDialogName::CommonAlert);
   if (!dialog) return;
   dialog->m_textTitle->SetText(titleText.empty() ? "" : Loc::Get(titleText));
@@ -27,11 +27,6 @@ void CommonAlertDialog::Show(const std::string& titleText, const std::string& co
 
 void CommonAlertDialog::ShowWarning(const std::string& contentText, engine::Callback<> doneCallBack) {
   Show("Warning", contentText, "", std::move(doneCallBack));
-}
-
-void CommonAlertDialog::ShowCoinsReward(int coins, engine::Callback<> doneCallBack) {
-  Show("Congratulations", "Thanks for your watching\n\n#coin# +" + std::to_string(coins), "Claim",
-       std::move(doneCallBack), true);
 }
 
 void CommonAlertDialog::Done() {

@@ -15,9 +15,8 @@ class CommonAlertDialog : public BaseDialog {
   // The title is translated, the others are shown as they are; without a button text it says "Done". Only the button
   // calls back. An alert that is open already says the new words.
   static void Show(const std::string& titleText, const std::string& contentText, const std::string& doneButtonText,
-                   engine::Callback<> doneCallBack, bool hideClose = false);
+                   engine::Callback<> doneCallBack);
   static void ShowWarning(const std::string& contentText, engine::Callback<> doneCallBack);
-  static void ShowCoinsReward(int coins, engine::Callback<> doneCallBack);
 
  private:
   void Done();

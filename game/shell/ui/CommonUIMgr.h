@@ -9,7 +9,7 @@ class CommonUIMgrDelegate {
   virtual ~CommonUIMgrDelegate() = default;
 
   virtual void ShowAlert(const std::string& titleText, const std::string& contentText,
-                         const std::string& doneButtonText, engine::Callback<> doneCallback, bool hideClose) = 0;
+                         const std::string& doneButtonText, engine::Callback<> doneCallback) = 0;
   // The overlay that covers the game before an advert.
   virtual void ShowADBreak(bool bShow, float lockDuration = 0, engine::Callback<> manualCancelCallback = nullptr) = 0;
   virtual void BlockControl(bool b) = 0;

@@ -39,7 +39,6 @@ static Ref<Object> FindIn(const std::map<Name, Ref<Object>>& opened, Name name) 
 void UIMgr::Reset() {
   CloseAllUIDialog();
   m_listOpendPage.clear();
-  m_uiBackExitEvents.clear();
   m_dicOpendNotification.clear();
   openDON.clear();
   for (auto& [name, control] : m_dicOpendGlobalControl) {
@@ -201,23 +200,6 @@ void UIMgr::SetSliderBackEnable(bool setValue) {
   if (std::exchange(enableSlideBack, setValue) != setValue) PlinthSystem::SetEnableSlideBack(setValue);
 }
 
-void UIMgr::RegisterUIBackExitEvent(engine::Callback<> func) { m_uiBackExitEvents.push_back(std::move(func)); }
-
-void UIMgr::UnRegisterUIBackExitEvent() {
-  if (!m_uiBackExitEvents.empty()) m_uiBackExitEvents.pop_back();
-}
-
-bool UIMgr::IsUIBackExit() const {
-  if (!m_uiBackExitEvents.empty()) {
-    const auto last = m_uiBackExitEvents.back();
-    last();
-    return false;
-  }
-  const bool isCovered = std::any_of(m_dicOpendGlobalControl.begin(), m_dicOpendGlobalControl.end(),
-                                     [](const auto& control) { return control.second.count > 0; });
-  return m_dicOpendDialog.empty() && !isCovered;
-}
-
 // --- Effects and parts
 
 Ref<Object> UIMgr::OpenEffect(UIEffectName uiName, OpenActionCallBack openActionCallBack) {
@@ -303,7 +285,8 @@ void UIMgr::PopUIPage(bool animated, engine::Callback<> finishedCallback) {
     if (object) object->Destroy();
     finishedCallback();
   };
-  animated&& page ? page->PageWillDisappearAnimated(disappeared) : disappeared();
+  if (animated && page) return page->PageWillDisappearAnimated(disappeared);
+  disappeared();
 }
 
 void UIMgr::ReplaceUIPage(UIPageName uiName, bool animated, engine::Callback<> finishedCallback) {
@@ -313,8 +296,8 @@ void UIMgr::ReplaceUIPage(UIPageName uiName, bool animated, engine::Callback<> f
 // --- For others
 
 void UIMgr::ShowAlert(const std::string& titleText, const std::string& contentText, const std::string& doneButtonText,
-                      engine::Callback<> doneCallback, bool hideClose) {
-  CommonAlertDialog::Show(titleText, contentText, doneButtonText, doneCallback, hideClose);
+                      engine::Callback<> doneCallback) {
+  CommonAlertDialog::Show(titleText, contentText, doneButtonText, doneCallback);
 }
 
 void UIMgr::ShowADBreak(bool bShow, float lockDuration, engine::Callback<> manualCancelCallback) {

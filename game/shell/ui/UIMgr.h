@@ -32,7 +32,6 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
   engine::Ref<engine::Canvas> uiCanvas;     // of the scene; what is opened lies on it
   engine::Ref<engine::Object> tableCanvas;  // the table's
   bool enableExitBack = true;               // while false, the back key closes nothing
-  static constexpr float kPageAnimationDuration = 0.3f;
 
   // --- Dialogs. Each is open at most once: opened again, it comes to the front. The callback hands over what it shows,
   // before it starts. None when there is no template.
@@ -63,7 +62,6 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
   engine::Ref<engine::Object> OpenGlobalControl(UIGlobalControlName uiName);
   void CloseGlobalControl(UIGlobalControlName uiName, bool bForceRemove = false);
   int GetGlobalControlOpeningCount(UIGlobalControlName uiName) const;
-  int GetGlobalControlCount(UIGlobalControlName uiName) const { return GetGlobalControlOpeningCount(uiName); }
   bool IsOpen(UIGlobalControlName uiName) const;
   engine::Ref<engine::Object> GetOpenedGlobalControl(UIGlobalControlName uiName) const;
 
@@ -77,13 +75,10 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
 
   // --- The system's gesture for "back"
   void SetSliderBackEnable(bool setValue);
-  void RegisterUIBackExitEvent(engine::Callback<> func);
-  void UnRegisterUIBackExitEvent();
-  bool IsUIBackExit() const;
 
   // --- For those who know nothing else of the shell
   void ShowAlert(const std::string& titleText, const std::string& contentText, const std::string& doneButtonText,
-                 engine::Callback<> doneCallback, bool hideClose) override;
+                 engine::Callback<> doneCallback) override;
   void ShowADBreak(bool bShow, float lockDuration = 0, engine::Callback<> manualCancelCallback = nullptr) override;
   void BlockControl(bool b) override;
   // A few words that go by themselves; at most once a second.
@@ -120,7 +115,6 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
   std::vector<engine::Ref<engine::Object>> m_listOpendPage;  // the last is the one in use
   std::map<UIGlobalControlName, GlobalControl> m_dicOpendGlobalControl;
   engine::Ref<engine::Object> m_globalControlsContainer;
-  std::vector<engine::Callback<>> m_uiBackExitEvents;
   int m_popupCount = 0;  // the highest order given to a dialog
   bool enableSlideBack = false;
   bool m_canMessage = true;

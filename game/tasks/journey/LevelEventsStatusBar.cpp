@@ -43,11 +43,8 @@ void LevelEventsStatusBar::Listen(bool listens) {
     listens ? table->movePreCallback.Add(refresh) : table->movePreCallback.Remove(refresh);
   }
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](auto message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(UICommonMessage::GameToolBarShow, engine::Bind<&LevelEventsStatusBar::OnMoveShow>(this));
-  change(UICommonMessage::GameToolBarHide, engine::Bind<&LevelEventsStatusBar::OnMoveHide>(this));
+  events.Listen(UICommonMessage::GameToolBarShow, engine::Bind<&LevelEventsStatusBar::OnMoveShow>(this), listens);
+  events.Listen(UICommonMessage::GameToolBarHide, engine::Bind<&LevelEventsStatusBar::OnMoveHide>(this), listens);
 }
 
 void LevelEventsStatusBar::OnMoveShow(int, const engine::Values&) {

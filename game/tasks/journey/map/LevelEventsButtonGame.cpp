@@ -21,14 +21,12 @@ COMPONENT(LevelEventsButtonGame)
 // Also while it isn't there.
 void LevelEventsButtonGame::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](UICommonMessage message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(UICommonMessage::OnSettingChanged, engine::Bind<&LevelEventsButtonGame::OnSettingChanged>(this));
+  events.Listen(UICommonMessage::OnSettingChanged, engine::Bind<&LevelEventsButtonGame::OnSettingChanged>(this),
+                listens);
   for (const auto message :
        {UICommonMessage::GameSpinButtonWillAppear, UICommonMessage::GameSpinButtonWillDisappear,
         UICommonMessage::GameButtonWatchVideoAppear, UICommonMessage::GameButtonWatchVideoDisappear}) {
-    change(message, engine::Bind<&LevelEventsButtonGame::OnNeighbour>(this));
+    events.Listen(message, engine::Bind<&LevelEventsButtonGame::OnNeighbour>(this), listens);
   }
 }
 

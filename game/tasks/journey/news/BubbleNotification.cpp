@@ -40,11 +40,9 @@ void BubbleNotification::OnDestroy() { Listen(false); }
 
 void BubbleNotification::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  const auto change = [&](auto message, auto listener) {
-    listens ? static_cast<void>(events.Register(message, listener)) : events.UnRegister(message, listener);
-  };
-  change(UI_B::UIPageMessage::UIDialogDidShow, engine::Bind<&BubbleNotification::OnUIDialogDidShow>(this));
-  change(UI_B::GameMessage::OnGameStart, engine::Bind<&BubbleNotification::OnGameStart>(this));
+  events.Listen(UI_B::UIPageMessage::UIDialogDidShow, engine::Bind<&BubbleNotification::OnUIDialogDidShow>(this),
+                listens);
+  events.Listen(UI_B::GameMessage::OnGameStart, engine::Bind<&BubbleNotification::OnGameStart>(this), listens);
 }
 
 void BubbleNotification::OnUIDialogDidShow(int, const engine::Values&) {
