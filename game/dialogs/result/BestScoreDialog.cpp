@@ -34,9 +34,7 @@ void BestScoreDialog::Show(engine::Callback<> showWinCallback) {
 }
 
 void BestScoreDialog::OnStart() {
-  auto& events = *Nubra::EventSystem::S();
-  events.Register(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
-  events.Register(UICommonMessage::SkipWinAnim, engine::Bind<&BestScoreDialog::Skip>(this));
+  Nubra::EventSystem::S()->Register(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
   const Praise praise = FindPraise();
   m_nExp = GameDefines::S()->kWinExp + praise.bonus;
   if (praise.bonus > 0) {
@@ -49,9 +47,7 @@ void BestScoreDialog::OnStart() {
 }
 
 void BestScoreDialog::OnDestroy() {
-  auto& events = *Nubra::EventSystem::S();
-  events.UnRegister(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
-  events.UnRegister(UICommonMessage::SkipWinAnim, engine::Bind<&BestScoreDialog::Skip>(this));
+  Nubra::EventSystem::S()->UnRegister(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
 }
 
 BestScoreDialog::Praise BestScoreDialog::FindPraise() {
@@ -89,16 +85,13 @@ void BestScoreDialog::PlayShow() {
   m_seq = show;
 }
 
-void BestScoreDialog::Skip(int, const engine::Values&) {
-  if (!std::exchange(m_bSkip, false)) return;
+// What still flies is cut short: the bar then shows the total.
+void BestScoreDialog::Hide(int, const engine::Values&) {
+  if (std::exchange(m_isLeaving, true)) return;
   if (m_seq) m_seq->Kill();
   DataMgr::S()->player->SetDisplayExp(-1);
   Nubra::EventSystem::S()->Send(UICommonMessage::CloseTokensFlyEffect);
   Nubra::EventSystem::S()->Send(UICommonMessage::RefreshExp);
-}
-
-void BestScoreDialog::Hide(int, const engine::Values&) {
-  Skip();
   const auto hide = engine::Sequence::Make();
   hide->Append(engine::ScaleTo(m_goExpScaleArea, kGone, 0.3f)->SetEase(Ease::InBack));
   hide->Join(engine::ScaleTo(m_textSpecialWin->GetObject(), kGone, 0.3f)->SetEase(Ease::InBack));

@@ -28,7 +28,6 @@ class BestScoreDialog : public BaseDialog {
   static Praise FindPraise();
 
   void PlayShow();
-  void Skip(int = 0, const engine::Values& = {});
   void Hide(int, const engine::Values&);
 
   engine::Ref<engine::Image> m_imageBg;
@@ -39,7 +38,7 @@ class BestScoreDialog : public BaseDialog {
   int m_nExp = 0;
   engine::Callback<> m_pShowWinCallback;
   engine::Ref<engine::Tween> m_seq;
-  bool m_bSkip = true;  // still possible
+  bool m_isLeaving = false;
   FIELDS(m_imageBg, m_textSpecialWin, m_goExpScaleArea, m_textExp, m_trPos)
 };
 

@@ -118,7 +118,6 @@ void SettingDialog::RefreshUI() {
   ShowSwitch(m_buttonHandMode, chosen.handMode);
   ShowSwitch(m_buttonHint, chosen.autoHint);
   ShowSwitch(m_buttonChallenge, chosen.challengeStatus);
-  m_buttonChallenge->SetActive(!Settings::IsWideScreen());
   ShowSwitch(m_buttonEventPopup, chosen.enableEventPopup);
   ShowSwitch(m_buttonEventEntry, chosen.GetEnableEventEntry());
   for (const auto& part : m_goSeason) part->SetActive(TaskLevelEvents::S()->IsRunning());
