@@ -40,7 +40,7 @@ bool VoPush::CheckRetain(int pushId, BVSta::NoticeType type, double nowUnix) {
   double time = 0;
   if (std::from_chars(text.data(), text.data() + text.size(), time).ec != std::errc() || nowUnix <= time) return false;
   StatusOf(pushId) = AwakenStatus::Ended;
-  if (time < s_start) return false;
+  if (!CouldShow(time)) return false;
   BVSta::ClientPushAwoke(type, time, nowUnix < time + kAwakenSeconds ? nowUnix : 0);
   return true;
 }

@@ -18,8 +18,9 @@ class VoPush {
   static void DoNotificationAuthorization();
 
   // --- Each planned reminder is noted with its Unix time, and counted once if the player returns after it.
-  // The program has begun: what was due before was never shown, and doesn't count.
+  // The program has begun: what was due before could not be shown, and doesn't count.
   static void Start();
+  static bool CouldShow(double pushTimeUnix) { return pushTimeUnix >= s_start; }
   static void SetAwakenPushTime(int pushId, double pushTimeUnix);
   static void CancelAwakenPush(int pushId);
   // True when this one counts now. A time of 0 is this moment.

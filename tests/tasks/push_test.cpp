@@ -70,6 +70,20 @@ TEST_F(PushTest, AReminderIsFollowedByAPause) {
   EXPECT_EQ(Planned(11200), kNone);
 }
 
+TEST_F(PushTest, WhatWasDueWhileTheGameWasClosedIsStillToCome) {
+  Start({2026, 3, 3, 14});
+  TasksMgr::S()->OnApplicationQuit();
+  SetTime({2026, 3, 5, 9});
+  VoPush::Start();
+  TasksMgr::S()->OnStart();
+  EXPECT_EQ(TaskIdlePush::S()->GetSettingInt("PushStrIndex"), 0);
+  EXPECT_EQ(TaskNightPush::S()->GetSettingInt("NightPushStrIndex"), 0);
+  Leave({2026, 3, 5, 10});
+  EXPECT_EQ(Planned(11200), (DateTime{2026, 3, 5, 10, 3}));
+  SetTime({});
+  VoPush::Start();
+}
+
 TEST_F(PushTest, EveningsSpeakOfOpenGoalsOrJustGreet) {
   Start({2026, 3, 3, 18});
   Leave({2026, 3, 3, 18});

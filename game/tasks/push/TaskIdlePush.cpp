@@ -69,6 +69,8 @@ void TaskIdlePush::ComeBack() const {
   const int due = GetSettingInt(kPushAppearTime);
   if (due == 0) {
     if (left != 0 && now - left >= kResetPeriod) GoOn(1);
+  } else if (!VoPush::CouldShow(due)) {
+    return;  // its text is still to come
   } else if (now - due >= kResetPeriod) {
     GoOn(1);
   } else if (now - due >= -1 && GetSettingInt(kPauseTimes, 1) >= 2) {
