@@ -1,7 +1,5 @@
 // A month of evenings: each day its gift, its challenge and its goals, and whatever chests, wheels and cards bring.
 // What the player reads where he takes it has to add up to what he has.
-#include <gmock/gmock.h>
-
 #include <map>
 
 #include "engine/app/Driver.h"
@@ -35,6 +33,13 @@ class Month : public WholeGame {
     tzset();
   }
   static void SetDate(int day) { engine::Calendar::SetLocalTime(engine::Calendar::Join({2030, 3, day, 19})); }
+
+  // The program ends when its time is up.
+  struct Ended {};
+  static void Wait(double seconds) {
+    WholeGame::Wait(std::min(seconds, s_left));
+    if ((s_left -= seconds) < 0) throw Ended();
+  }
 
   // --- The player's eyes and his finger
 
@@ -186,12 +191,14 @@ class Month : public WholeGame {
   }
 
   std::map<std::string, int> m_ledger;
+  static constexpr double kForEver = 1e9;
+  static inline double s_left = kForEver;
 };
 
 TEST_F(Month, AddsUp) {
   GoOn();
   Win();
-  Tap("Toolbar/Bar/Tools/Play");
+  OpenHome();
   Tap("Daily/SignIn");
   Tap("DailySignDialog/Panel/Reveal/Multiply");  // once without a break
   GoOn();
@@ -218,7 +225,7 @@ TEST_F(Month, AddsUp) {
   EXPECT_EQ(TaskDailyChallenge::S()->allTimeMedal, 31);
   EXPECT_EQ(TaskDailyChallenge::S()->ReadYearlyMedals().back().GetMedalLevel(), 3);
   EXPECT_EQ(GetSum(), GetCoins()) << TellDone();
-  // A gift five times over, and two weeks that were broken off after the eleventh day.
+  // The first one five times over; after the eleventh day two were missed, and the week began anew.
   EXPECT_EQ(m_ledger["gifts"], 5 * 40 + 332 + 40 + 44 + 48 + 52 + 2 * 372 + 40 + 44 + 48 + 52);
   EXPECT_EQ(m_ledger.size(), 8u) << TellDone();
 }
@@ -277,6 +284,30 @@ TEST_F(Month, MidnightMayFindThePlayerAnywhere) {
     EXPECT_GE(m_ledger["goals"], 50 + 100) << seconds;
     const int unread = GetCoins() - GetSum() - before;
     EXPECT_TRUE(unread == 0 || unread == 40) << unread << " coins, and not those of a gift that was open";
+  }
+}
+
+// What the player has taken is his, and the next start goes on from there.
+TEST_F(Month, AnEveningMayEndAtAnyMoment) {
+  GoOn();
+  for (int win = 0; win < 5; ++win) Win();
+  for (int evening = 2; evening <= 31 && !HasFailure(); ++evening) {
+    SetDate(evening);
+    const int before = GetCoins() - GetSum();
+    s_left = 2.7 * evening;
+    try {
+      TakeGift();
+      WinChallenge();
+      FlipCard();
+      TurnShopWheel();
+    } catch (const Ended&) {
+    }
+    s_left = kForEver;
+    const int coins = GetCoins();
+    EXPECT_GE(coins - GetSum(), before) << "taken, but not paid: " << TellDone();
+    Start();
+    EXPECT_GE(GetCoins(), coins);
+    GoOn();
   }
 }
 
