@@ -203,12 +203,14 @@ void Driver::Run(const Command& command) {
 
 void Driver::TapAway() {
   if (Clock::RealTime() < m_touchedAt + kRest) return;
-  for (const auto& button : World::FindAll<Button>()) {  // what lies below may have buttons of the same names
-    const Object& object = *button->GetObject();
-    const bool isNamed = std::ranges::find(m_inTheWay, object.GetName()) != m_inTheWay.end();
-    if (!isNamed || !button->IsActiveAndEnabled() || !CanTouch(object)) continue;
-    const glm::vec2 place = PlaceOf(object);
-    return Touch(place, place, kTapSeconds);
+  const auto buttons = World::FindAll<Button>();
+  for (const std::string& name : m_inTheWay) {
+    for (const auto& button : buttons) {  // what lies below may have buttons of the same names
+      const Object& object = *button->GetObject();
+      if (object.GetName() != name || !button->IsActiveAndEnabled() || !CanTouch(object)) continue;
+      const glm::vec2 place = PlaceOf(object);
+      return Touch(place, place, kTapSeconds);
+    }
   }
 }
 

@@ -19,11 +19,9 @@ struct StateTeller {
 
 // Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
 // are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path.
+// --help lists the commands.
 //
-//   wait SECONDS    wait NAME (until it can be touched)    tap X Y    tap NAME    drag X Y X Y [SECONDS]    drag NAME
-//   NAME [SECONDS] until NAME OTHERS… (taps any of the others that comes until the first can be touched) press X Y
-//   press NAME    move X Y    move NAME    release    key Escape    type TEXT    away SECONDS size WIDTH HEIGHT picture
-//   FILE.png    state FILE.json    quit
+// "until NAME OTHERS…" taps away what comes, the first of the others that is there, until the one can be touched.
 class Driver : public Target {
  public:
   explicit Driver(std::string_view script);  // throws Error for what isn't a command

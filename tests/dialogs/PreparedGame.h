@@ -1,6 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 
+#include <csignal>
 #include <cstdlib>
 #include <map>
 #include <string>
@@ -39,14 +41,18 @@ class PreparedGame {
   }
 
   // Fails when the script doesn't come to its end, or the game has something to complain about.
-  void Play(const std::string& script, const std::string& language = "en") const {
-    engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
-    const std::string run = "LANGUAGE=" + language + " ./spider --fast --seed 3 --date '2030-05-06 20:15'" +
-                            " --scene loading --size 540x960 --switch TestWin --data " + m_folder.Path("data") +
-                            " --script " + m_folder.Path("script") + " > " + m_folder.Path("log") + " 2>&1";
-    EXPECT_EQ(std::system(run.c_str()), 0);
+  void Play(const std::string& script, const std::string& language = "en", const std::string& options = "") const {
+    EXPECT_EQ(Run("LANGUAGE=" + language, script, options), 0);
     const std::string log = engine::ReadDiskFile(m_folder.Path("log")).value_or("");
     for (const char* complaint : {"Error", "Exception"}) EXPECT_EQ(log.find(complaint), log.npos) << log;
+  }
+  // The program is killed after so many seconds, unless it has come to the end of the script. Tells which it was.
+  bool PlayAndKill(double seconds, const std::string& script, const std::string& options = "") const {
+    const int status = Run("timeout --foreground -s KILL " + std::to_string(seconds), script, options);
+    constexpr int kTimedOut = 124;  // or as killed itself
+    if (WEXITSTATUS(status) == kTimedOut || WEXITSTATUS(status) == 128 + SIGKILL) return true;
+    EXPECT_EQ(status, 0) << engine::ReadDiskFile(m_folder.Path("log")).value_or("");
+    return false;
   }
   int Get(const std::string& key) const { return Open(m_folder)->GetInt(key, -1); }
   std::string GetText(const std::string& key) const { return Open(m_folder)->GetString(key); }
@@ -55,6 +61,14 @@ class PreparedGame {
   }
 
  private:
+  int Run(const std::string& start, const std::string& script, const std::string& options) const {
+    engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
+    return std::system((start + " ./spider --fast --seed 3 --date '2030-05-06 20:15' --scene loading --size 540x960" +
+                        " --switch TestWin --data " + m_folder.Path("data") + " --script " + m_folder.Path("script") +
+                        " " + options + " > " + m_folder.Path("log") + " 2>&1")
+                           .c_str());
+  }
+
   class Open {
    public:
     explicit Open(const TempFolder& folder) { engine::Files::Open(folder.Path("data")), m_store.emplace("settings"); }
