@@ -1,8 +1,7 @@
 // Grades deals by playing them, and fills the lists of prepared deals.
 //
-//   grade COUNT     plays so many deals with each number of suits and tells how many are won, and by whom; and how
-//   often
-//                   the hints lead in a circle
+//   grade COUNT     plays so many deals with each number of suits, and tells how many are won and by whom, and how
+//                   often the hints lead in a circle
 //   grade FOLDER    fills up the lists below a folder: assets/datas/spider
 //
 // A deal gets into a list only when it can be won. How hard it is shows in how often the automatic player, who never

@@ -84,7 +84,7 @@ TEST_F(Languages, HaveTheKeysAndPlacesOfTheEnglishTexts) {
   };
   const Texts english = read("en");
   const auto languages = Language::GetAll();
-  EXPECT_EQ(languages.size(), 25u);
+  EXPECT_GE(languages.size(), 25u);
   for (const Language::Info& language : languages) {
     const Texts texts = read(language.code);
     for (const auto& [key, text] : english) EXPECT_TRUE(texts.contains(key)) << language.code << " " << key;

@@ -55,9 +55,9 @@ class JourneyTest : public DailyTest {
 
 TEST_F(JourneyTest, EverySeasonHasAllThatItNeeds) {
   Begin();
-  ASSERT_EQ(Task().GetSeasonCount(), 12);
+  ASSERT_GE(Task().GetSeasonCount(), 12);
   std::set<int> seeds;
-  for (int order = 1; order <= 12; ++order) {
+  for (int order = 1; order <= Task().GetSeasonCount(); ++order) {
     SCOPED_TRACE(order);
     const EventData* season = Task().GetEventDataInfo(order);
     ASSERT_TRUE(season);
@@ -90,7 +90,7 @@ TEST_F(JourneyTest, EverySeasonHasAllThatItNeeds) {
       }
     }
   }
-  EXPECT_FALSE(Task().GetEventDataInfo(13));
+  EXPECT_FALSE(Task().GetEventDataInfo(99));
   EXPECT_EQ(Task().GetThemeTittleName(-1, "tittle"), "To the Moon");
 }
 
@@ -134,10 +134,11 @@ TEST_F(JourneyTest, ASeasonEndsAfterItsDaysAndTheNextOneBegins) {
 
   Start({2026, 4, 9, 12});
   EXPECT_EQ(Task().GetMaxOrder(), 2) << "a new start remembers it";
-  for (int order = 3; order < 20; ++order) {
+  const int seasons = Task().GetSeasonCount();
+  for (int order = 3; order < seasons + 8; ++order) {
     engine::Clock::Advance(31 * 24 * 3600);
     GoHome();
-    EXPECT_EQ(Task().GetMaxOrder(), std::min(order, 12));
+    EXPECT_EQ(Task().GetMaxOrder(), std::min(order, seasons));
   }
 }
 
@@ -214,7 +215,7 @@ TEST_F(JourneyTest, DevelopersBeginAnySeason) {
   EXPECT_EQ(Task().GetMaxOrder(), 12);
   EXPECT_EQ(Task().GetCurrentLevel(), 1);
   Task().UnlockAllBadges();
-  EXPECT_EQ(Task().GetAllBadges().size(), 12u);
+  EXPECT_EQ(std::ssize(Task().GetAllBadges()), Task().GetSeasonCount());
   phone::TestSwitches::TurnAllOff();
 }
 

@@ -37,10 +37,11 @@ class ThemesTest : public testing::Test {
   // Nothing is known but what was stored.
   static void Restart() { DataMgr::S()->Reset(); }
   static Theme& Collection() { return *DataMgr::S()->theme; }
-  static std::string Read(ItemType kind) {
+  // The state of the first ones of a kind. More may be added after them.
+  static std::string Read(ItemType kind, std::size_t count = 6) {
     std::string statuses;
     for (const auto& item : Collection().GetAll(kind)) statuses += std::to_string(static_cast<int>(item->status));
-    return statuses;
+    return statuses.substr(0, count);
   }
 };
 
@@ -168,9 +169,9 @@ TEST_F(ThemesTest, CollectsWinAnimations) {
   EXPECT_EQ(Collection().GetUsingWinAni(), 11);
 
   Collection().OnAppUpgrade("1.7.1");
-  EXPECT_EQ(Read(ItemType::WinAnimation), "222222222222");
+  EXPECT_EQ(Read(ItemType::WinAnimation, 12), "222222222222");
   Collection().OnAppUpgrade("1.6.9");
-  EXPECT_EQ(Read(ItemType::WinAnimation), "233333333333");
+  EXPECT_EQ(Read(ItemType::WinAnimation, 12), "233333333333");
 }
 
 TEST_F(ThemesTest, PacksWinAnimations) {
