@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/core/Ref.h"
@@ -97,7 +98,10 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
  private:
   struct Deal;
 
+  static engine::Owned<Round> MakeRound(const Deal& deal);
   engine::Ref<Round> Start(const Deal& deal);
+  // None when there is no season, or no level left in it.
+  std::optional<Deal> PickLevel(EEnterType eEnterType);
   engine::Ref<Round> Restart(GameType type);
   engine::Ref<Round> StartListed(const CardGame::BuiltinRound& round, const std::string& label);
   // A new round that goes on with the saved one; none when there is none, or it can't be read.

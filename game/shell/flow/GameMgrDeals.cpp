@@ -38,11 +38,36 @@ struct GameMgr::Deal {
   GameType gameType = GameType::Normal;
   CardGame::EGameStart start = CardGame::EGameStart::NewDeal;
   std::optional<EventLevelData> level = std::nullopt;
+  std::map<std::string, std::string> facts = {};  // told of this kind of deal alone
 };
 
 static int GetHistoryWins(GameMgr::GameMode mode) { return DataMgr::S()->record->GetTotalRecord(true, mode).winCount; }
 
 // --- The start that all deals share
+
+static void ReportStart(const GameMgr::Round& round, CardGame::EGameStart start) {
+  const auto tell = [&round](const char* key) { return round.GetUserExtraInfo(key).value_or(""); };
+  const TAData::Event::game_start started{tell("stage_id"), tell("game_mode"), tell("game_id"), tell("game_type"),
+                                          std::string(engine::NameOf(start))};
+  TAData::Event::Send(started);
+  BVGamePlugin::OnGameEvent("game_start", TAData::Event::Format(started));
+  BV::AppMonitor::S()->EnterGame(tell("stage_id"), tell("game_seed"), tell("game_mode"));
+}
+
+engine::Owned<GameMgr::Round> GameMgr::MakeRound(const Deal& deal) {
+  const auto round = engine::MakeOwned<Round>();
+  deal.datas ? round->InitByDatas(*deal.datas, deal.gameMode, deal.level ? &*deal.level : nullptr)
+             : round->InitByRandom(deal.gameMode);
+  round->SetNewGame(deal.level && deal.level->bNewGame);
+  round->SetUserExtraInfo("stage_id", std::to_string(DataMgr::S()->player->totalWinCount + 1));
+  round->SetUserExtraInfo("game_mode", deal.fileName);
+  round->SetUserExtraInfo("game_id", std::to_string(deal.gameId));
+  round->SetUserExtraInfo("game_seed", std::to_string(deal.randomSeed));
+  round->SetUserExtraInfo("game_type", deal.level ? std::string(engine::NameOf(deal.gameMode))
+                                                  : std::to_string(static_cast<int>(deal.gameMode) + 1) + "suit");
+  for (const auto& [key, value] : deal.facts) round->SetUserExtraInfo(key, value);
+  return round;
+}
 
 engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
   DebugUtil::Log([&] {
@@ -53,34 +78,20 @@ engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
   engine::Guard("giving up the last deal", [this] { Giveup(); });
   SetCurGameType(deal.gameType);  // only now: the last deal was booked as what it was
 
-  const int level = DataMgr::S()->player->totalWinCount + 1;
-  BVSta::OnPlayLevel(level, "");
-  BVGamePlugin::OnPlayLevel(level, level - 1, "");
+  const int wins = DataMgr::S()->player->totalWinCount;
+  BVSta::OnPlayLevel(wins + 1, "");
+  BVGamePlugin::OnPlayLevel(wins + 1, wins, "");
   m_isResumedRound = false;
   UIMgr::S()->SetSliderBackEnable(false);
   DataMgr::S()->record->StartAGameProcedure();
 
-  const auto round = engine::MakeOwned<Round>();
-  deal.datas ? round->InitByDatas(*deal.datas, deal.gameMode, deal.level ? &*deal.level : nullptr)
-             : round->InitByRandom(deal.gameMode);
-  const std::string suits = deal.level ? std::string(engine::NameOf(deal.gameMode))
-                                       : std::to_string(static_cast<int>(deal.gameMode) + 1) + "suit";
-  round->SetUserExtraInfo("stage_id", std::to_string(level));
-  round->SetUserExtraInfo("game_mode", deal.fileName);
-  round->SetUserExtraInfo("game_id", std::to_string(deal.gameId));
-  round->SetUserExtraInfo("game_seed", std::to_string(deal.randomSeed));
-  round->SetUserExtraInfo("game_type", suits);
+  const auto round = MakeRound(deal);
   round->SetAccumulatedInfo(stuckGames);
   m_currentRound = round;
   playingTableUI->BindGameRound(round);
   SaveGame(false);
   TasksMgr::S()->OnGameStart();
-
-  const TAData::Event::game_start started{std::to_string(level), deal.fileName, std::to_string(deal.gameId), suits,
-                                          std::string(engine::NameOf(deal.start))};
-  TAData::Event::Send(started);
-  BVGamePlugin::OnGameEvent("game_start", TAData::Event::Format(started));
-  BV::AppMonitor::S()->EnterGame(std::to_string(level), std::to_string(deal.randomSeed), deal.fileName);
+  ReportStart(*round, deal.start);
   Nubra::EventSystem::S()->Send(GameMessage::OnGameStart);
   return round;
 }
@@ -154,14 +165,20 @@ engine::Ref<GameMgr::Round> GameMgr::StartChallengeGame(const engine::DateTime& 
 
 // --- A level of the season
 
-engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
+static void ReportLevel(const EventLevelData& level, GameMgr::GameMode mode) {
   auto& events = *TaskLevelEvents::S();
-  engine::Guard("giving up the last deal", [this] { Giveup(); });
+  const EventLevelCfg& cfg = level.levelCfg;
+  TAData::Event::Send(TAData::Event::event_game_start{
+      level.level_id, std::string(engine::NameOf(events.eEventLevelEntry.Get())), std::string(engine::NameOf(mode)),
+      events.GetMaxOrder(), level.bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
+      events.GetPlayingEvents()->badge_level, events.badge_num, TaskLevelEvents::GetGoalTypeString(&cfg)});
+}
+
+std::optional<GameMgr::Deal> GameMgr::PickLevel(EEnterType eEnterType) {
+  auto& events = *TaskLevelEvents::S();
+  if (!events.Available()) return std::nullopt;
   Deal deal;
-  deal.gameType = GameType::Events;
-  deal.fileName = "event";
   const auto* last = m_lastRound ? m_lastRound->GetLevelData() : nullptr;
-  if (!events.Available()) return StartGradedGame();
   if (eEnterType == EEnterType::Replay && last) {
     deal.level = *last;
     deal.level->bNewGame = false;
@@ -170,31 +187,31 @@ engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
   } else {
     DataMgr::S()->settings->OnNewGame();
     deal.level = events.GetLevelInfo(eEnterType);
-    if (!deal.level) return StartGradedGame();
+    if (!deal.level) return std::nullopt;
     deal.datas = CardGame::DealOfSeed(deal.level->levelCfg.game_seed);
   }
-  const EventLevelCfg& cfg = deal.level->levelCfg;
+  deal.gameType = GameType::Events;
+  deal.fileName = "event";
   deal.gameId = deal.level->level_id;
-  deal.randomSeed = cfg.game_seed;
-
-  const auto round = Start(deal);
-  round->SetNewGame(deal.level->bNewGame);
-  const std::string entry(engine::NameOf(events.eEventLevelEntry.Get()));
-  const std::pair<const char*, std::string> facts[] = {
+  deal.randomSeed = deal.level->levelCfg.game_seed;
+  deal.facts = {
       {"game_target_steps", "0"},
       {"start_type", std::string(engine::NameOf(deal.start))},
       {"event_level_id", std::to_string(events.GetCurrentLevel())},
       {"event_type", std::string(engine::NameOf(eEnterType))},
-      {"extra_type", std::to_string(cfg.goal_type)},
+      {"extra_type", std::to_string(deal.level->levelCfg.goal_type)},
       {"event_order", std::to_string(events.GetMaxOrder())},
-      {"eEventLevelEntry", entry},
+      {"eEventLevelEntry", std::string(engine::NameOf(events.eEventLevelEntry.Get()))},
   };
-  for (const auto& [key, value] : facts) round->SetUserExtraInfo(key, value);
-  SaveGame(false);
-  TAData::Event::Send(TAData::Event::event_game_start{
-      deal.level->level_id, entry, std::string(engine::NameOf(deal.gameMode)), events.GetMaxOrder(),
-      deal.level->bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
-      events.GetPlayingEvents()->badge_level, events.badge_num, TaskLevelEvents::GetGoalTypeString(&cfg)});
+  return deal;
+}
+
+engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
+  engine::Guard("giving up the last deal", [this] { Giveup(); });  // which may be the one to replay
+  const auto deal = PickLevel(eEnterType);
+  if (!deal) return StartGradedGame();
+  const auto round = Start(*deal);
+  ReportLevel(*deal->level, deal->gameMode);
   return round;
 }
 
