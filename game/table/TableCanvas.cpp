@@ -10,7 +10,7 @@
 #include "game/cards/model/Pile.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
-#include "game/shell/behaviours/AutomaticLayout.h"
+#include "game/shell/layout/AutomaticLayout.h"
 #include "game/table/CardUI.h"
 #include "game/table/MovableButton.h"
 #include "game/table/piles/AnimationPile.h"

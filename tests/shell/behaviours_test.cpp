@@ -2,11 +2,11 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/SafeArea.h"
-#include "game/shell/behaviours/ArtText.h"
-#include "game/shell/behaviours/OrientationMgr.h"
-#include "game/shell/behaviours/UIFixedToggle.h"
-#include "game/shell/behaviours/UITextTypeWriter.h"
-#include "game/shell/behaviours/UIUnderLine.h"
+#include "game/shell/buttons/UIFixedToggle.h"
+#include "game/shell/layout/OrientationMgr.h"
+#include "game/shell/text/ArtText.h"
+#include "game/shell/text/UITextTypeWriter.h"
+#include "game/shell/text/UIUnderLine.h"
 #include "tests/engine/Screen.h"
 
 using engine::Object;

@@ -14,7 +14,7 @@
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
 #include "game/framework/Utils.h"
-#include "game/shell/behaviours/ButtonPrefab.h"
+#include "game/shell/buttons/ButtonPrefab.h"
 #include "game/shell/effects/FlightPath.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"

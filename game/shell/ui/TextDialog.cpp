@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"
-#include "game/shell/behaviours/UITextTypeWriter.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/shell/text/UITextTypeWriter.h"
 #include "game/shell/ui/UIMgr.h"
 
 namespace UI_B {

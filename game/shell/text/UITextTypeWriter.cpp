@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/UITextTypeWriter.h"
+#include "game/shell/text/UITextTypeWriter.h"
 
 #include "engine/core/Utf8.h"
 #include "engine/scene/Register.h"

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ButtonInteraction.h"
+#include "game/shell/buttons/ButtonInteraction.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"

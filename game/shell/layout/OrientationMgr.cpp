@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/OrientationMgr.h"
+#include "game/shell/layout/OrientationMgr.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/Register.h"

@@ -1,7 +1,7 @@
-#include "game/shell/behaviours/OrientatableUI.h"
+#include "game/shell/layout/OrientatableUI.h"
 
 #include "engine/scene/Register.h"
-#include "game/shell/behaviours/OrientationMgr.h"
+#include "game/shell/layout/OrientationMgr.h"
 
 COMPONENT(OrientatableUI)
 

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/UIToggleExtend.h"
+#include "game/shell/buttons/UIToggleExtend.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/controls/Toggle.h"

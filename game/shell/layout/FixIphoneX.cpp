@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/FixIphoneX.h"
+#include "game/shell/layout/FixIphoneX.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/AutomaticLayout.h"
+#include "game/shell/layout/AutomaticLayout.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/UIFixedToggle.h"
+#include "game/shell/buttons/UIFixedToggle.h"
 
 #include "engine/scene/Register.h"
 

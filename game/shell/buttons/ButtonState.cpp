@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ButtonState.h"
+#include "game/shell/buttons/ButtonState.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"

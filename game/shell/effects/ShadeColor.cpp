@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ShadeColor.h"
+#include "game/shell/effects/ShadeColor.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/UIUnderLine.h"
+#include "game/shell/text/UIUnderLine.h"
 
 #include "engine/core/Utf8.h"
 #include "engine/scene/Register.h"

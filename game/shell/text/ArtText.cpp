@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ArtText.h"
+#include "game/shell/text/ArtText.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ButtonPrefab.h"
+#include "game/shell/buttons/ButtonPrefab.h"
 
 #include "engine/scene/Register.h"
 

@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ContentMode.h"
+#include "game/shell/layout/ContentMode.h"
 
 #include <algorithm>
 

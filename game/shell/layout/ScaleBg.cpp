@@ -1,4 +1,4 @@
-#include "game/shell/behaviours/ScaleBg.h"
+#include "game/shell/layout/ScaleBg.h"
 
 #include <algorithm>
 
