@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 #include "game/ads/shop/IAPData.h"
+#include "game/cards/solver/SolutionDefine.h"
 #include "game/shell/ui/UINames.h"
 #include "game/themes/items/ThemeInfo.h"
 
@@ -28,6 +29,8 @@ class GameDefines : public engine::Component {
   std::vector<IAPDataNormal> m_iapNormalDatas;
   std::vector<IAPNoADBundle> m_iapNoADBundleDatas;
   float kWinAnimScale = 1;  // our own clips begin where the cards lie, and want them as they are
+
+  CardGame::Spider::SolutionDefine solutionDefine;
 
   // --- The player's collection
   ThemeItemBackgroundInfo themeBackgroundInfo;
@@ -74,7 +77,7 @@ class GameDefines : public engine::Component {
   Groups<UI_B::UIEffectName> m_allUIEffects;
   Groups<UI_B::UIComponentName> m_allUIComponents;
   FIELDS(kWatchAdReward, kDailyGoalBaseReward, kWinExp, kWinCoins, kMessengerShareReward, kMaxLevel,
-         kShareLevelInResult, m_iapNormalDatas, m_iapNoADBundleDatas, kWinAnimScale, themeBackgroundInfo,
-         themeEffectInfo, themeWinAnimationInfo, themeCardFaceInfo, themeCardBackInfo, m_allUIGlobalControls,
-         m_allUIDialogs, m_allUINotifications, m_allUIPages, m_allUIEffects, m_allUIComponents)
+         kShareLevelInResult, m_iapNormalDatas, m_iapNoADBundleDatas, kWinAnimScale, solutionDefine,
+         themeBackgroundInfo, themeEffectInfo, themeWinAnimationInfo, themeCardFaceInfo, themeCardBackInfo,
+         m_allUIGlobalControls, m_allUIDialogs, m_allUINotifications, m_allUIPages, m_allUIEffects, m_allUIComponents)
 };

@@ -73,8 +73,6 @@ class SpiderTableCanvas : public TableCanvas {
   // --- For developers
   // Shows what a step of this kind did, or deals.
   void PlayStep(UserSolutionType type);
-  // A hint at the stock, whatever the rules say.
-  void TestAnimation();
 
   // --- Animations
   void CancelCurrentAnimation() override { CancelCurrentAnimation(true); }

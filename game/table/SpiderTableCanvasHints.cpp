@@ -87,14 +87,6 @@ bool SpiderTableCanvas::DoHintAnimation(int index, bool isFirst) {
   return false;
 }
 
-void SpiderTableCanvas::TestAnimation() {
-  DebugUtil::Log("===== TestAnimation =====");
-  CancelCurrentAnimation(true);
-  ShowAnimation(engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, false, kBlinkDuration),
-                false);
-  guideHintShowCallback.Raise(nullptr, nullptr, UserSolutionType::Draw);
-}
-
 // --- Frames
 
 void SpiderTableCanvas::FrameRun(const engine::Ref<engine::Object>& frame, const OperationPileTrans& move) const {

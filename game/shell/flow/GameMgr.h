@@ -65,8 +65,9 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   engine::Ref<Round> StartEventsGame(EEnterType eEnterType);
   // The same cards again: the round in play, or the saved one. None when there is neither.
   engine::Ref<Round> RestartGame();
-  // For developers: "NewPlayer" or the name of a difficulty, and a place in that list.
-  void StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
+  // For developers: "NewPlayer" or the name of a difficulty, and a place in that list. None when nothing lies there.
+  engine::Ref<Round> StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
+  engine::Ref<Round> StartGame(const CardGame::BuiltinRound& builtinRound);
   // The saved round, or a new deal when there is none. None when what was saved is won already: the table
   // ends it.
   engine::Ref<Round> ResumeGame();

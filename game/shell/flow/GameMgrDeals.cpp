@@ -242,7 +242,7 @@ engine::Ref<GameMgr::Round> GameMgr::Restart(GameType type) {
 
 // --- For developers
 
-void GameMgr::StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id) {
+engine::Ref<GameMgr::Round> GameMgr::StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id) {
   const bool isNewPlayer = strcasecmp(txtDifficuly.c_str(), "NewPlayer") == 0;
   const auto difficulty = engine::ValueOf<Grade>(txtDifficuly);
   std::optional<BuiltinRound> round;
@@ -251,10 +251,17 @@ void GameMgr::StartGame(const std::string& txtDifficuly, GameMode gameMode, int 
   } else if (difficulty) {
     round = Deals::S()->GetBuiltinSpiderRound(game_id, *difficulty, gameMode);
   }
-  if (!round) return DebugUtil::Warning("builtinRound.Count  == null =  game_id = " + std::to_string(game_id));
+  if (!round) {
+    DebugUtil::Warning("builtinRound.Count  == null =  game_id = " + std::to_string(game_id));
+    return nullptr;
+  }
   DataMgr::S()->settings->suit = gameMode;
   round->gameMode = gameMode;
-  StartListed(*round, isNewPlayer ? "NewPlayer" : txtDifficuly);
+  return StartListed(*round, isNewPlayer ? "NewPlayer" : txtDifficuly);
+}
+
+engine::Ref<GameMgr::Round> GameMgr::StartGame(const BuiltinRound& builtinRound) {
+  return StartListed(builtinRound, builtinRound.gameFile);
 }
 
 }  // namespace UI_B

@@ -1,6 +1,7 @@
 #include "game/shell/flow/GameRoundHost.h"
 
 #include "game/native/KQJni.h"
+#include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/text/Loc.h"
 #include "game/table/SpiderTableCanvas.h"
@@ -21,5 +22,8 @@ bool GameRoundHost::IsEventsMode() const { return GameMgr::S()->GetCurGameType()
 bool GameRoundHost::FirstLevelGuidePassed() const { return GameMgr::FirstLevelGuidePassed(); }
 bool GameRoundHost::IsTestOn(std::string_view key) const { return KQJni::IsTestOn(key); }
 std::string GameRoundHost::Translate(std::string_view key) const { return Loc::Get(key); }
+const CardGame::Spider::SolutionDefine& GameRoundHost::GetSolutionDefine() const {
+  return GameDefines::S() ? GameDefines::S()->solutionDefine : RoundHost::GetSolutionDefine();
+}
 
 }  // namespace UI_B

@@ -15,6 +15,7 @@ class GameRoundHost : public CardGame::Spider::RoundHost {
   bool FirstLevelGuidePassed() const override;
   bool IsTestOn(std::string_view key) const override;
   std::string Translate(std::string_view key) const override;
+  const CardGame::Spider::SolutionDefine& GetSolutionDefine() const override;
 };
 
 }  // namespace UI_B

@@ -6,6 +6,7 @@
 #include "game/cards/round/Round.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Settings.h"
+#include "game/debug/DebugMgr.h"
 #include "game/dialogs/wand/MagicWandEffect.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
@@ -43,6 +44,7 @@ void GameScene::OnStart() {
   }
   UIMgr::S()->PushUIPage(UIPageName::GamePage, true);
   game.TellIfSavingFails();
+  DebugMgr::Install();
 }
 
 void GameScene::OnDestroy() { Listen(false); }

@@ -28,9 +28,11 @@ TaskUpdateBonus::TaskUpdateBonus() {
   isAppLaunchForceToShow = true;
 }
 
+std::string TaskUpdateBonus::GetLastVersion() const { return GetSettingString(kLastVersion); }
+
 std::optional<std::string> TaskUpdateBonus::GetIsUpgradeFromAppVersion() const {
   const std::string current = KQJni::GetAppVersion();
-  std::string last = GetSettingString(kLastVersion);
+  std::string last = GetLastVersion();
   if (last.empty()) {
     last = TasksMgr::GetCurrentLevel() > 1 ? kFunctionDefaultVersion : current;
     SetSettingString(kLastVersion, last, false, true);

@@ -13,6 +13,7 @@ class TaskUpdateBonus : public BasicTaskCreator<TaskUpdateBonus> {
   bool HasAppLaunchNotificationUI() override;
   void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
 
+  std::string GetLastVersion() const;  // at the last start; empty before the first one
   // The version that was there before, when it was an older one.
   std::optional<std::string> GetIsUpgradeFromAppVersion() const;
 

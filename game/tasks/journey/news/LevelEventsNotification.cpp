@@ -29,6 +29,6 @@ void LevelEventsNotification::OnDestroy() {
 void LevelEventsNotification::Skip() { LevelEventsStatusBar::S ? LevelEventsStatusBar::S->StopNotifyAnim() : End(); }
 
 void LevelEventsNotification::End() {
-  Leave();
+  if (GetObject()) Leave();  // it may have gone before the bar did
   std::exchange(m_closeCallback, nullptr)();
 }

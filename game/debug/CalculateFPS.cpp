@@ -1,0 +1,34 @@
+#include "game/debug/CalculateFPS.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/Register.h"
+#include "game/data/CommonDataMgr.h"
+
+namespace UI_B {
+
+COMPONENT(CalculateFPS)
+
+static constexpr int kHighest = 60;
+static constexpr int kSamplesPerReport = 6;
+
+void CalculateFPS::OnFrame() {
+  const double now = engine::Clock::RealTime();
+  if (!m_start) {
+    m_start = now;
+    m_frameCount = 0;
+    return;
+  }
+  ++m_frameCount;
+  const int milliseconds = static_cast<int>((now - *m_start) * 1000);
+  if (milliseconds < 1000) return;
+  s_total += std::min(m_frameCount * 1000 / milliseconds, kHighest);
+  ++s_samples;
+  m_frameCount = 0;
+  m_start = now;
+  if (s_samples % kSamplesPerReport != 0) return;
+  if (auto* data = CommonDataMgr::S()->theDelegate) data->SetAverageFps(static_cast<float>(s_total / s_samples));
+}
+
+void CalculateFPS::OnPause(bool) { m_start.reset(); }
+
+}  // namespace UI_B

@@ -1,0 +1,23 @@
+#pragma once
+#include <optional>
+
+#include "engine/scene/Component.h"
+
+namespace UI_B {
+
+// Measures how smoothly the game runs, for the player's data. It counts in whole seconds and goes by real time, which
+// no change of the date can turn back.
+class CalculateFPS : public engine::Component {
+ protected:
+  void OnFrame() override;
+  void OnPause(bool paused) override;
+
+ private:
+  int m_frameCount = 0;
+  std::optional<double> m_start;  // of the second that is being measured
+  // Of the whole run, through all scenes.
+  static inline int s_samples = 0;
+  static inline int s_total = 0;
+};
+
+}  // namespace UI_B

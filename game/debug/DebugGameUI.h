@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "engine/scene/Component.h"
+#include "game/cards/GameTypes.h"
+
+namespace CardGame::Spider {
+class SpiderAISolutions;
+class Table;
+}  // namespace CardGame::Spider
+namespace engine {
+class InputField;
+class Text;
+}  // namespace engine
+
+namespace UI_B {
+
+// Starts any deal, lets the solver play it, and writes down what it thinks. It also plays only while the test switch
+// without a name is on.
+class DebugGameUI : public engine::Component {
+ public:
+  CardGame::Spider::GameMode GetGameMode() const;
+
+ protected:
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void Refresh();
+  void OnGameStart(int key, const engine::Values& param);
+
+  void SwitchGameMode();
+  void SwitchDiff();
+  void SwitchPlayerDefine();
+  void PlayGameID();
+  void PlayGameSeed();
+  void PlayOneStep();
+  void PlayMagic();
+  void PlayFast();
+  void PrintCards();
+  void PrintCurScore();
+  void PrintAllOptions();
+
+  engine::Ref<engine::Text> m_txtGameMode;
+  engine::Ref<engine::Text> m_txtDifficuly;
+  engine::Ref<engine::Text> m_txtPlayerDefine;
+  engine::Ref<engine::InputField> m_inputGameID;
+  FIELDS(m_txtGameMode, m_txtDifficuly, m_txtPlayerDefine, m_inputGameID)
+  METHODS(SwitchGameMode, SwitchDiff, SwitchPlayerDefine, PlayGameID, PlayGameSeed, PlayOneStep, PlayMagic, PlayFast,
+          PrintCards, PrintCurScore, PrintAllOptions)
+};
+
+}  // namespace UI_B
