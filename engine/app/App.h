@@ -18,7 +18,7 @@ struct AppOptions {
   std::string backup;                 // that of the backups, for the phone
   int width = 0;                      // of the window; 0 is as large as fits the desktop
   int height = 0;
-  std::string scene;                  // in place of the first one
+  std::string scene;                  // the first one
   std::string templateName;           // shown alone, in place of the first scene
   std::vector<std::string> switches;  // test switches, for the phone
 
@@ -37,7 +37,7 @@ class App {
   App& operator=(const App&) = delete;
 
   // Runs until the end and returns the exit code.
-  int Run(const std::string& firstScene);
+  int Run();
 
  private:
   void HandleEvents();

@@ -13,6 +13,9 @@ struct Memory {
   std::int64_t device = 0;     // all that the computer has
 
   static Memory Measure();
+  // Before all else: lets the textures of software drivers lie in large pages, which the system hands out many times
+  // faster than small ones.
+  static void MakeRoom();
   // The system is about to run out. Linux doesn't tell, so only tests raise it.
   static inline Event<> eventLow;
 };

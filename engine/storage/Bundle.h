@@ -3,6 +3,7 @@
 #include <glm/vec4.hpp>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -54,7 +55,7 @@ class Bundle {
   // Throws Error when one that the build has packed is gone or cut short.
   static void CheckAll();
   // The first one in which something could not be read; empty when all was well.
-  static const std::string& GetDamaged();
+  static std::string GetDamaged();
 
   // "ui/MainButton" is the asset MainButton of the bundle ui.
   static std::optional<std::string> Load(AssetKind kind, std::string_view name);
@@ -67,7 +68,7 @@ class Bundle {
   std::vector<std::string> GetSpriteNames() const;
   int GetPageCount() const { return static_cast<int>(m_pages.size()); }
   glm::ivec2 GetPageSize(int page) const { return m_pages.at(static_cast<std::size_t>(page)); }
-  // Read from the archive each time: keep the texture that is made of it.
+  // Read from the archive each time: keep the texture that is made of it. Other threads may do this, too.
   Pixels ReadPage(int page) const;
 
  private:
@@ -84,6 +85,7 @@ class Bundle {
   std::string m_path;
   std::string m_bytes;  // of one that came from elsewhere
   std::unique_ptr<zip, Closer> m_archive;
+  mutable std::mutex m_reading;     // the archive serves one at a time
   std::vector<glm::ivec2> m_pages;  // their sizes
   std::map<std::string, SpriteData, std::less<>> m_sprites;
 };

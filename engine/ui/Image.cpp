@@ -1,7 +1,9 @@
 #include "engine/ui/Image.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/layout/Wide.h"
 
 namespace engine {
 
@@ -46,6 +48,17 @@ void Cut(Rect& rect, FillFrom from, float fill) {
 }
 
 }  // namespace
+
+void Image::ReadAhead(const Object& root) {
+  if (!root.IsActive()) return;
+  const auto image = root.Get<Image>();
+  const auto wide = root.Get<Wide>();
+  const bool isWide = Camera::ScreenSize().x >= Camera::ScreenSize().y;
+  const auto place = wide && isWide ? wide->GetPlace() : Wide::Place::Of(root);
+  const bool isHidden = place.anchorMin == place.anchorMax && place.sizeDelta == glm::vec2(0);
+  if (image && image->m_sprite && !isHidden) image->m_sprite->texture->ReadAhead();
+  for (int i = 0; i < root.ChildCount(); ++i) ReadAhead(*root.GetChild(i));
+}
 
 void Image::SetSprite(SpritePtr sprite) {
   if (sprite == m_sprite) return;

@@ -21,6 +21,9 @@ class Image : public Graphic {
 
   void Draw(DrawList& list) override;
 
+  // Begins to read the pictures that are to be seen on an object and below it, a template's for example.
+  static void ReadAhead(const Object& root);
+
  private:
   SpritePtr m_sprite;
   bool m_sliced = false;

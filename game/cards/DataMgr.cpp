@@ -217,6 +217,11 @@ const CardFaceTheme* DataMgr::GetUsingCardFaceTheme(int cardIndex) const {
 const CardBackTheme* DataMgr::GetUsingCardBackTheme() const {
   return FindUsed(m_defines.cardBacks, m_cardBackThemeIndex);
 }
+void DataMgr::SetUsingTableThemeIndex(int themeIndex) {
+  const auto* last = GetUsingTableTheme();
+  if (last && themeIndex != m_tableThemeIndex) last->tableBg.ForgetBg();
+  m_tableThemeIndex = themeIndex;
+}
 const TableTheme* DataMgr::GetUsingTableTheme() const { return FindUsed(m_defines.tableThemes, m_tableThemeIndex); }
 const EffectTheme* DataMgr::GetUsingEffectTheme() const { return FindUsed(m_defines.effectThemes, m_effectThemeIndex); }
 

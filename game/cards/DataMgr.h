@@ -45,7 +45,7 @@ class DataMgr : public Nubra::TSingleton<DataMgr> {
   const CardFaceTheme* GetUsingCardFaceTheme(int cardIndex) const;
   void SetUsingCardBackThemeIndex(int themeIndex) { m_cardBackThemeIndex = themeIndex; }
   const CardBackTheme* GetUsingCardBackTheme() const;
-  void SetUsingTableThemeIndex(int themeIndex) { m_tableThemeIndex = themeIndex; }
+  void SetUsingTableThemeIndex(int themeIndex);
   const TableTheme* GetUsingTableTheme() const;
   void SetUsingEffectThemeIndex(int themeIndex) { m_effectThemeIndex = themeIndex; }
   const EffectTheme* GetUsingEffectTheme() const;

@@ -60,7 +60,21 @@ void TableCanvas::CheckOrientation() {
 
 void TableCanvas::ShowBackground() {
   const auto* theme = DataMgr::S()->GetUsingTableTheme();
-  if (theme) m_imageBackground->SetSprite(theme->tableBg.GetBgResource(m_size.x >= m_size.y));
+  m_nextBackground = theme ? theme->tableBg.GetBgResource(m_size.x >= m_size.y) : nullptr;
+  if (m_nextBackground) m_nextBackground->texture->ReadAhead();
+  TakeNextBackground();
+}
+
+// Such a large picture takes a while to read: until then the one before stays.
+void TableCanvas::TakeNextBackground() {
+  if (!m_nextBackground || (m_imageBackground->GetSprite() && m_nextBackground->texture->IsBeingRead())) return;
+  m_imageBackground->SetSprite(std::exchange(m_nextBackground, nullptr));
+  for (const auto& pile : GetPileUIs()) pile->ReloadTheme();
+}
+
+void TableCanvas::OnFrame() {
+  CheckOrientation();
+  TakeNextBackground();
 }
 
 void TableCanvas::RefreshHandLayout() {
@@ -79,7 +93,6 @@ void TableCanvas::ReloadTheme(Theme::Type type) {
       break;
     case Theme::Type::TableBg:
       ShowBackground();
-      for (const auto& pile : GetPileUIs()) pile->ReloadTheme();
       break;
     case Theme::Type::TableEffect:
       for (int i = m_tfEffectContainer->ChildCount() - 1; i >= 0; --i) m_tfEffectContainer->GetChild(i)->Destroy();

@@ -4,6 +4,7 @@
 #include "game/data/events/TAEvents.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/tasks/guide/TaskGuide.h"
 #include "game/themes/Theme.h"
 
 namespace UI_B {
@@ -27,7 +28,8 @@ void ButtonTheme::OnRefreshTheme(int, const engine::Values&) {
 
 void ButtonTheme::OnClick() {
   TAData::Event::Send(TAData::Event::button{TAData::Event::button::type::themes});
-  BagDialog::Show(m_bagType);
+  // The first new things are tried out where the game stays in sight.
+  BagDialog::Show(TaskGuide::S()->IsThemeGuideWorking() ? BagDialog::eBagType::GAME : m_bagType);
 }
 
 }  // namespace UI_B

@@ -41,6 +41,7 @@ TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
   AppOptions options;
   options.script = folder.Path("script");
   options.data = folder.Path("data");
+  options.scene = "Test";
   options.fast = true;
   options.width = 90;
   options.height = 160;
@@ -59,7 +60,7 @@ TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
     probe->act = Bind(probe, [&store] { store->SetInt("quit", 1); });
     Probe::TakeTrace();
     SDL_FlushEvent(SDL_WINDOWEVENT);  // some desktops tell a new window that it has the focus, some don't
-    EXPECT_EQ(app.Run("Test"), 0);
+    EXPECT_EQ(app.Run(), 0);
   }
   EXPECT_EQ(Probe::TakeTrace(), "!A .A ,A fA .A ,A PA RA .A ,A PA RA .A ,A .A ,A QA >A -A ");
   EXPECT_NE(ReadDiskFile(folder.Path("data/test"))->find("quit 1"), std::string::npos);

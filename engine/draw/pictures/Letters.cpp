@@ -142,7 +142,7 @@ void Put(Letters::Word& word, const Pixels& pixels) {
 // White letters, premultiplied, with an empty pixel all around.
 Pixels ToPixels(const SDL_Surface& surface) {
   Pixels pixels{surface.w + 2, surface.h + 2, {}};
-  pixels.bytes.resize(std::size_t(4) * pixels.width * pixels.height);
+  pixels.bytes.assign(std::size_t(4) * pixels.width * pixels.height, 0);
   for (int y = 0; y < surface.h; ++y) {
     const auto* from = static_cast<const std::uint8_t*>(surface.pixels) + std::size_t(y) * surface.pitch;
     std::uint8_t* to = pixels.bytes.data() + 4 * (std::size_t(y + 1) * pixels.width + 1);

@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <cstring>
+#include <future>
 #include <unordered_set>
 
 #include "engine/draw/QuadPainter.h"
@@ -26,7 +27,7 @@ std::unordered_set<Texture*>& All() {
 struct Format {
   bool swaps = !epoxy_is_desktop_gl();
   GLenum order = swaps ? GL_RGBA : GL_BGRA;
-  std::vector<std::uint8_t> swapped;
+  decltype(Pixels::bytes) swapped;
 
   const std::uint8_t* Convert(const Pixels& pixels) {
     if (!swaps) return pixels.bytes.data();
@@ -80,14 +81,36 @@ Pixels Halve(const Pixels& pixels) {
   return half;
 }
 
+std::array<Pixels, kSmallCopies> Shrink(const Pixels& pixels) {
+  Pixels half = Halve(pixels);
+  Pixels quarter = Halve(half);
+  return {std::move(half), std::move(quarter)};
+}
+
 }  // namespace
+
+struct Texture::Source {
+  struct Result {
+    Pixels pixels;
+    std::array<Pixels, kSmallCopies> small;
+  };
+  static Result Read(const Bundle& bundle, int page) {
+    Result result{bundle.ReadPage(page), {}};
+    result.small = Shrink(result.pixels);
+    return result;
+  }
+
+  std::shared_ptr<const Bundle> bundle;
+  int page = 0;
+  std::future<Result> ahead;
+};
 
 TexturePtr Texture::Make(const Pixels& pixels, Filter filter) {
   const TexturePtr texture(new Texture);
   texture->m_width = pixels.width;
   texture->m_height = pixels.height;
   texture->m_hasSmall = filter == Filter::Linear;
-  texture->Take(pixels, filter);
+  if (Renderer::IsOpen()) texture->Take(pixels, texture->m_hasSmall ? Shrink(pixels) : Small(), filter);
   return texture;
 }
 
@@ -97,26 +120,35 @@ TexturePtr Texture::MakeLater(std::shared_ptr<const Bundle> bundle, int page) {
   texture->m_width = size.x;
   texture->m_height = size.y;
   texture->m_hasSmall = true;
-  texture->m_bundle = std::move(bundle);
-  texture->m_page = page;
+  texture->m_source.reset(new Source{std::move(bundle), page, {}});
   return texture;
+}
+
+void Texture::ReadAhead() const {
+  if (!s_readsAhead || !m_source || m_source->ahead.valid()) return;
+  m_source->ahead = std::async(
+      std::launch::async, [bundle = m_source->bundle, page = m_source->page] { return Source::Read(*bundle, page); });
+}
+
+bool Texture::IsBeingRead() const {
+  return m_source && m_source->ahead.valid() &&
+         m_source->ahead.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
 }
 
 void Texture::Read() const {
   if (!Renderer::IsOpen()) return;
-  const auto bundle = std::exchange(m_bundle, nullptr);
-  Take(bundle->ReadPage(m_page), Filter::Linear);
+  const auto source = std::exchange(m_source, nullptr);
+  const auto result = source->ahead.valid() ? source->ahead.get() : Source::Read(*source->bundle, source->page);
+  Take(result.pixels, result.small, Filter::Linear);
 }
 
-void Texture::Take(const Pixels& pixels, Filter filter) const {
-  if (!Renderer::IsOpen() || pixels.width <= 0 || pixels.height <= 0) return;
+void Texture::Take(const Pixels& pixels, const Small& small, Filter filter) const {
+  if (pixels.width <= 0 || pixels.height <= 0) return;
   m_handles[0] = MakeHandle(filter == Filter::Linear ? GL_LINEAR : GL_NEAREST);
   Upload(pixels.width, pixels.height, &pixels);
-  Pixels small;
-  for (int copy = 1; m_hasSmall && copy <= kSmallCopies; ++copy) {
-    small = Halve(copy == 1 ? pixels : small);
-    m_handles[copy] = MakeHandle(GL_LINEAR);
-    Upload(small.width, small.height, &small);
+  for (std::size_t copy = 0; m_hasSmall && copy < small.size(); ++copy) {
+    m_handles[copy + 1] = MakeHandle(GL_LINEAR);
+    Upload(small[copy].width, small[copy].height, &small[copy]);
   }
 }
 

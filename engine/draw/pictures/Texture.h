@@ -22,6 +22,11 @@ class Texture {
   static TexturePtr Make(const Pixels& pixels, Filter filter = Filter::Linear);
   // A bundle's page, which is read when something on it is first drawn.
   static TexturePtr MakeLater(std::shared_ptr<const Bundle> bundle, int page);
+  // Reads it before that, on another thread, so that the drawing needn't wait. Only where frames follow the real time:
+  // stepped ones must not depend on how fast that thread is.
+  void ReadAhead() const;
+  bool IsBeingRead() const;
+  static inline bool s_readsAhead = false;
   // An empty, transparent page to draw into. One that is never shown smaller than it is needs no smaller copies.
   static TexturePtr MakePage(int width, int height, bool shownSmall = true);
   ~Texture();
@@ -42,7 +47,7 @@ class Texture {
   // 0 without a window. The smaller copies are textures of their own, not levels of one: llvmpipe's quick way through
   // plain pictures reads other levels wrongly.
   std::uint32_t GetHandle(int copy = 0) const {
-    if (m_bundle) Read();
+    if (m_source) Read();
     return m_handles[copy];
   }
   // Around the life of a window: its textures end with it, and pages begin again, empty.
@@ -62,16 +67,18 @@ class Texture {
   void Refresh() const;
 
  private:
+  struct Source;
+  using Small = std::array<Pixels, 2>;  // half as large, and a quarter
+
   Texture();
   void Read() const;
-  void Take(const Pixels& pixels, Filter filter) const;
+  void Take(const Pixels& pixels, const Small& small, Filter filter) const;
   void MakeEmpty();
   void Release();
 
   mutable std::array<std::uint32_t, 3> m_handles{};
   mutable std::array<std::uint32_t, 3> m_frames{};
-  mutable std::shared_ptr<const Bundle> m_bundle;  // until it was read
-  int m_page = 0;
+  mutable std::unique_ptr<Source> m_source;  // until it was read
   std::uint32_t m_version = 0;
   bool m_isPage = false;
   bool m_hasSmall = false;

@@ -53,6 +53,10 @@ SpritePtr TableBg::GetBgResource(bool isWide) const {
   if (abName.empty()) return DataMgr::S()->defaultResources.background;
   return isWide ? m_wideBg.Get(abName, "card_bg_wide") : m_bg.Get(abName, "card_bg_l");
 }
+void TableBg::ForgetBg() const {
+  m_bg.Forget();
+  m_wideBg.Forget();
+}
 SpritePtr TableBg::GetAreaBgResource() const {
   return abName.empty() ? DataMgr::S()->defaultResources.areaBg : m_areaBg.Get(abName, "area_bg");
 }

@@ -16,6 +16,7 @@ namespace CardGame {
 class ThemePicture {
  public:
   engine::SpritePtr Get(std::string_view bundle, std::string_view name) const;
+  void Forget() const { m_sprite = nullptr; }
 
  private:
   mutable engine::SpritePtr m_sprite;
@@ -114,6 +115,7 @@ struct CardBackTheme : Theme {
 // Without a bundle it shows the pictures that the game has at hand, see DataMgr::defaultResources.
 struct TableBg {
   engine::SpritePtr GetBgResource(bool isWide) const;  // the whole picture, for either shape of the screen
+  void ForgetBg() const;                               // frees it; it is large
   engine::SpritePtr GetAreaBgResource() const;
   engine::SpritePtr GetAreaIconFoundationResource() const;
   engine::SpritePtr GetAreaIconHandResource() const;

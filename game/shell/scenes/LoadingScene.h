@@ -1,4 +1,7 @@
 #pragma once
+#include <vector>
+
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -16,6 +19,7 @@ class LoadingScene : public engine::Component {
 
  private:
   engine::Routine Init();
+  void ReadAhead();
   // Once a run.
   static void StartServices();
   void AskForConsent();
@@ -26,7 +30,8 @@ class LoadingScene : public engine::Component {
   static bool IsSyncing();
 
   engine::Ref<engine::Canvas> m_uiCanvas;
-  FIELDS(m_uiCanvas)
+  std::vector<engine::SpritePtr> m_firstPictures;  // one of each page from which the game draws at once
+  FIELDS(m_uiCanvas, m_firstPictures)
 };
 
 }  // namespace UI_B

@@ -5,6 +5,7 @@
 #include "game/framework/Utils.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideItem.h"
+#include "game/tasks/guide/GuideItemChangeTheme.h"
 
 TASK(TaskGuide)
 
@@ -35,6 +36,10 @@ void TaskGuide::CheckAndShowSingleTimeGuide(const std::string& guideTag, int tar
 void TaskGuide::CheckAndShowInfinityGuide(const std::string& guideTag, int targetLevel, bool isForce) const {
   CheckAndShow(GuideItemInfinity(guideTag, targetLevel, isForce));
 }
+bool TaskGuide::IsThemeGuideWorking() const {
+  return GuideItemChangeTheme().GetStartedStatus() == GuideItem::Status::isWorking;
+}
+void TaskGuide::CheckAndShowThemeGuide() const { CheckAndShow(GuideItemChangeTheme()); }
 void TaskGuide::PauseFreeGuideButton(const std::string& guideTag) const {
   if (const auto button = FindGuideButton(guideTag)) button->PauseFreeGuide();
 }

@@ -28,6 +28,9 @@ class TaskGuide : public BasicTaskCreator<TaskGuide> {
   void ForceFinishSingleTimeGuide(const std::string& guideTag) const { SetGuideStep(guideTag, kFinished); }
   // One that comes again and again.
   void CheckAndShowInfinityGuide(const std::string& guideTag, int targetLevel, bool isForce) const;
+  // How to put the first new table and effect to use, in the themes that open over a game.
+  bool IsThemeGuideWorking() const;
+  void CheckAndShowThemeGuide() const;
   void PauseFreeGuideButton(const std::string& guideTag) const;
 
   void RegistGuideButton(const engine::Ref<GuideButton>& button) { m_guideButtons.push_back(button); }

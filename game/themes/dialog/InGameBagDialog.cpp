@@ -6,6 +6,7 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/shell/sounds/SFXMgr.h"
+#include "game/tasks/guide/TaskGuide.h"
 #include "game/themes/Theme.h"
 #include "game/themes/faces/CardFaceTableView.h"
 
@@ -30,6 +31,7 @@ void InGameBagDialog::OnStart() {
   engine::MoveToAnchored(m_rtContainerCoins, {0, 0}, kSlide);
   m_nShowPageIndex = std::clamp(Collection().lastThemePageIndex.Get(), 0, kWins);
   ThemePages::OnStart();
+  TaskGuide::S()->CheckAndShowThemeGuide();
 }
 
 void InGameBagDialog::Close() {
