@@ -18,9 +18,10 @@ inline int PlayScreen(const std::string& screen, const std::string& script) {
   engine::AppOptions options;
   options.script = folder.Path("script");
   options.data = folder.Path("data");
+  options.scene = "Test";
   options.fast = true;
   options.width = 1080;
   options.height = 1920;
   engine::App app(options);
-  return app.Run("Test");
+  return app.Run();
 }

@@ -53,7 +53,7 @@ TEST_F(Draw, OnlyWhatChangedIsDrawnAndItLooksAsIfAllWas) {
     things.push_back(thing);
   };
   // A background without holes: what lies below it is left out.
-  Pixels noise{540, 960, std::vector<std::uint8_t>(4 * 540 * 960, 255)};
+  Pixels noise{540, 960, decltype(Pixels::bytes)(4 * 540 * 960, 255)};
   for (std::size_t i = 0; i < noise.bytes.size(); ++i) {
     if (i % 4 != 3) noise.bytes[i] = static_cast<std::uint8_t>(Random::Range(100, 140));
   }
@@ -101,6 +101,25 @@ TEST_F(Draw, OnlyWhatChangedIsDrawnAndItLooksAsIfAllWas) {
     }
   }
   EXPECT_FALSE(Renderer::DrawFrame()) << "nothing has changed";
+}
+
+TEST_F(Draw, APictureReadAheadLooksTheSame) {
+  const auto show = [&](bool readsAhead) {
+    const SpritePtr coin = Sprite::Load("ui/coin");
+    Texture::s_readsAhead = readsAhead;
+    coin->texture->ReadAhead();
+    EXPECT_TRUE(readsAhead || !coin->texture->IsBeingRead());
+    Texture::s_readsAhead = false;
+    const auto image = Put(canvas, {0, 0}, {400, 400});
+    image->Get<Image>()->SetSprite(coin);
+    const auto bytes = Renderer::TakePicture().bytes;
+    image->Destroy();
+    World::Settle();
+    return bytes;
+  };
+  const auto picture = show(false);
+  EXPECT_NE(std::ranges::count(picture, 0), std::ssize(picture) * 3 / 4) << "nothing was drawn";
+  EXPECT_EQ(show(true) == picture, true);
 }
 
 TEST_F(Draw, FromBackToFrontWhateverTheOrderOfMaking) {

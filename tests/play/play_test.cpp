@@ -23,7 +23,8 @@ class Program : public testing::Test {
     for (const char* script : scripts) whole << ReadFile(std::filesystem::path(__FILE__).parent_path() / script);
     whole.close();
     return std::system(
-        ("./spider --fast --switch TestWin --seed 3 --data " + data + " --script " + data + ".txt").c_str());
+        ("./spider --fast --switch TestWin --switch Theme --seed 3 --data " + data + " --script " + data + ".txt")
+            .c_str());
   }
   // A member of what the table told a script.
   template <class T>
@@ -65,6 +66,17 @@ TEST_F(Program, FillsAnEvening) {
   EXPECT_EQ(Ask<std::string>("first.json", "status"), "") << "the first deal is won";
   EXPECT_EQ(Ask<std::string>("evening.json", "status"), "Playing");
   EXPECT_FALSE(Ask<bool>("evening.json", "isBlocked"));
+}
+
+TEST_F(Program, KeepsTheTableAsThePlayerDressedIt) {
+  ASSERT_EQ(Run({"themes.txt"}), 0);
+  const auto looks = [](const char* file) { return engine::Dump(*Ask<engine::JsonValue>(file, "looks")); };
+  const std::string chosen = looks("themes.json");
+  for (const char* name : {"table_lake", "effect_fireflies", "back_web", "face_clear"}) {
+    EXPECT_NE(chosen.find(name), chosen.npos) << name << " is missing in " << chosen;
+  }
+  ASSERT_EQ(Run({"look.txt"}), 0);
+  EXPECT_EQ(looks("look.json"), chosen);
 }
 
 TEST_F(Program, TravelsThroughASeason) {
