@@ -8,6 +8,7 @@
 #include "game/data/CommonDataMgr.h"
 #include "game/framework/timers/Timer.h"
 #include "game/native/LMPlinthMessenger.h"
+#include "game/native/services/BVCB.h"
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/CommonUIMgr.h"
 #include "game/tasks/TasksMgr.h"
@@ -128,8 +129,7 @@ bool ADMgr::ShowCrossPromotion(int nADID, float loadingDuration) {
   if (GetCrossPromotionADType(nADID) != AdType::CrossPromotion) return false;
   After(loadingDuration, [this] {
     Renew(LMPlinthMessenger::eventInterstitialDidClose, Bind<&ADMgr::OnCrossPromotionDismiss>(this));
-    KQJni::IsPausedByApp = true;
-    KQJni::ShowBruvoInterstitialOnly();
+    BVCB::ShowInterstitial("");
   });
   CommonUIMgr::S->ShowADBreak(true, loadingDuration);
   StampCoolDown(nADID);

@@ -11,6 +11,7 @@
 #include "game/data/records/AdInfo.h"
 #include "game/framework/Utils.h"
 #include "game/native/KQJni.h"
+#include "game/native/services/BVCB.h"
 #include "game/tasks/guide/TaskGuide.h"
 
 // Where the phone keeps a kind, and its own name for it.
@@ -136,7 +137,7 @@ AdType AdGate::GetInterstitialADType(int nADID) {
 
 AdType AdGate::GetCrossPromotionADType(int nADID) const {
   if (!IsOpen(nADID) || BVAd::IsAdPresent() || IsCoolingDown(nADID)) return AdType::CoolDownTime;
-  return KQJni::HasBruvoInterstitialOnly() ? AdType::CrossPromotion : AdType::None;
+  return BVCB::HasInterstitial() ? AdType::CrossPromotion : AdType::None;
 }
 
 AdType AdGate::GetVideoADType(int nADID) {

@@ -92,7 +92,8 @@ class AdsTest : public testing::Test, protected CommonDataMgrDelegate, protected
   const StandIn m_video{kBridge, "showVideoOnly", [this](const std::string&) { shown.push_back("video"); }};
   const StandIn m_interstitial{kBridge, "showADMobInterstitialOnly",
                                [this](const std::string&, const std::string&) { shown.push_back("interstitial"); }};
-  const StandIn m_house{kBridge, "showBruvoInterstitialOnly", [this] { shown.push_back("of the house"); }};
+  const StandIn m_house{kBridge, "showBruvoInterstitialOnly",
+                        [this](const std::string&) { shown.push_back("of the house"); }};
 
   ADMgr ads;
 };

@@ -14,7 +14,7 @@ class TEService {
     Phone::Call("requestABTest", templateIds, userId, jsonParams);
   }
   static void RequestActivity(Texts templateIds, Text appVersion) {
-    Phone::Call("requestActivity", templateIds, appVersion, "");
+    Phone::Call("requestActivity", templateIds, appVersion, std::optional<std::string>());
   }
   static bool IsInAbTest(Text templateId) { return Phone::Call<bool>("isInABTest", templateId); }
   static std::string GetStrategyInfo(Text templateId) {
