@@ -18,7 +18,7 @@ struct TextStyle {
   Color shadowColor{0, 0, 0, 0.5f};
 };
 
-// The style sheet, assets/ui/style.xml: colours and text styles by name, so that a whole family changes at once.
+// The style sheet, assets/ui/style.style.xml: colours and text styles by name, so that a whole family changes at once.
 class Style {
  public:
   // A name of the sheet, #rrggbb or #rrggbbaa; none when it is neither.
