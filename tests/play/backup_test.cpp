@@ -16,7 +16,7 @@ class Backup : public testing::Test {
  protected:
   // The end of the settings, where profiles are.
   const Text m_settings = R"(
-    wait Tools/Settings
+    until Tools/Settings Done Claim Finish NotNow Close
     wait 4
     until Tools/Settings Done Claim Finish NotNow Close
     tap Tools/Settings
@@ -31,7 +31,7 @@ class Backup : public testing::Test {
     wait 1
   )";
   const Text m_win = R"(
-    wait Bar/TestWin
+    until Bar/TestWin Done Claim Finish NotNow Close
     wait 4
     until Bar/TestWin Done Claim Finish NotNow Close
     tap Bar/TestWin
@@ -41,8 +41,7 @@ class Backup : public testing::Test {
 
   // "show NAME" leaves two pictures, one of them wide.
   void Play(const PreparedGame& machine, const Text& script, const Text& options = "") const {
-    static const std::regex show("show (\\w+)");
-    machine.Play(std::regex_replace(script, show,
+    machine.Play(std::regex_replace(script, m_show,
                                     "picture pictures/backup_$1.png\nsize 1366 768\nwait 0.1\n"
                                     "picture pictures/backup_$1_wide.png\nsize 540 960\nwait 0.1"),
                  "en", GetOptions() + options);
@@ -65,10 +64,12 @@ class Backup : public testing::Test {
     }
     return wins;
   }
+  Text WithoutPictures(const Text& script) const { return std::regex_replace(script, m_show, ""); }
   static int GetWins(const PreparedGame& machine) { return machine.Get("Player_totalWinCount"); }
 
   void SetUp() override { std::filesystem::create_directories("pictures"); }
 
+  const std::regex m_show{"show (\\w+)"};
   const PreparedGame::Player m_known{
       {"GameInfo_bSettingRoll", 0}, {"FirstStepGuidePassed", 1}, {"FirstLevelGuidePassed", 1}};
   const PreparedGame m_here{m_known};
@@ -164,14 +165,14 @@ TEST_F(Backup, BringsProgressFromOneMachineToTheOther) {
     show delete_3
     tap Step3/Quit
   )";
-  Play(m_here, takeBackup + deleteProfile);
+  Play(m_here, WithoutPictures(takeBackup) + deleteProfile);
   EXPECT_EQ(GetWins(m_here), 3);
   Play(m_here, openProfile + R"(
     show deleting
     tap Panel/Cancel
     wait 2
   )" + "key Escape\nwait 1\n" +
-                   deleteProfile);
+                   WithoutPictures(deleteProfile));
   EXPECT_EQ(GetWins(m_here), 3);
   Play(m_here, openProfile + R"(
     show gone
