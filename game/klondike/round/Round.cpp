@@ -20,8 +20,8 @@ Round::~Round() = default;
 // --- Starting
 
 void Round::InitByDatas(std::span<const std::uint8_t> datas, GameMode gameMode) {
+  if (datas.empty()) throw engine::Error("a round begins with a deal");
   auto table = std::make_unique<Table>(datas);
-  if (datas.empty()) throw engine::Error("a deal holds 52 different cards");
   static_cast<SavedRound&>(*this) = SavedRound();
   m_gameMode = gameMode;
   std::copy(datas.begin(), datas.end(), m_defaultDatas.begin());
@@ -50,7 +50,6 @@ void Round::Begin() {
   m_scoreRule = &ScoreRule::Of(m_gameMode);
   m_userExtraInfo.Refresh();
   m_isPausing = false;
-  m_autoSteps = 0;
   m_clock.Start(engine::WhileAlive(this, [this](float deltaTime) { RefreshOneFrame(deltaTime); }));
   RefreshStatus();
 }
@@ -184,7 +183,6 @@ bool Round::Shuffle() {
 bool Round::AutoComplete() {
   if (m_status != Status::Autocompletable) return false;
   m_status = Status::Autocompleting;
-  m_autoSteps = 0;
   return true;
 }
 

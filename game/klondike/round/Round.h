@@ -115,7 +115,6 @@ class Round : public engine::Target, private SavedRound {
   const ScoreRule* m_scoreRule = nullptr;
   Nubra::FrameTimer m_clock;
   bool m_isPausing = false;
-  int m_autoSteps = 0;  // done by the game that finishes itself
 };
 
 }  // namespace CardGame::Solitaire
