@@ -25,7 +25,7 @@ Memory Memory::Measure() {
 // Only the heap can be told to use large pages, and only what it holds already. So it grows by all the room at once, of
 // which nothing is taken before it is used, and keeps it.
 void Memory::MakeRoom() {
-  constexpr std::size_t kRoom = 160 << 20;
+  constexpr std::size_t kRoom = 256 << 20;
   constexpr std::uintptr_t kLargePage = 2 << 20;
   constexpr int kLargestBlock = 32 << 20;
   mallopt(M_MMAP_THRESHOLD, kLargestBlock);

@@ -5,6 +5,7 @@
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideDialog.h"
 #include "game/tasks/guide/TaskGuide.h"
+#include "game/themes/Theme.h"
 #include "tests/daily/DailyTest.h"
 #include "tests/dialogs/PreparedGame.h"
 
@@ -40,6 +41,20 @@ TEST_F(GuideTest, HaveTheirLevelAndEndForGood) {
   for (const auto& [version, isFinished] : {std::pair{"1.0.3", false}, {"1.0.2", true}}) {
     Task().OnVersionUpgrade(version);
     EXPECT_EQ(Task().IsSingleTimeGuideFinished("LuckySpin", 0), isFinished) << version;
+  }
+}
+
+TEST_F(GuideTest, TheFirstTableAndEffectAreShownUntilBothWereTried) {
+  using ItemType = UI_B::ThemeItem::ItemType;
+  UI_B::Theme& collection = *UI_B::DataMgr::S()->theme;
+  EXPECT_FALSE(Task().IsThemeGuideWorking()) << "nothing was won yet";
+  for (const ItemType kind : {ItemType::Background, ItemType::Effect}) {
+    const auto won = collection.GeneratorNewBagItem();
+    ASSERT_EQ(won->GetItemType(), kind);
+    EXPECT_TRUE(Task().IsThemeGuideWorking());
+    collection.SetSelected(won);
+    EXPECT_FALSE(Task().IsThemeGuideWorking());
+    EXPECT_EQ(Task().GetGuideStep("ChangeTheme") == TaskGuide::kFinished, kind == ItemType::Effect);
   }
 }
 

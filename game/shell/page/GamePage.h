@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Values.h"
+#include "engine/draw/pictures/Sprite.h"
 #include "engine/scene/Component.h"
 #include "game/framework/containers/PQueue.h"
 #include "game/shell/ui/UIPage.h"
@@ -73,8 +74,9 @@ class GamePage : public engine::Component, public UIPage {
   engine::Ref<GameStatusBar> m_gameStatusBar;
   engine::Ref<LevelEventsStatusBar> m_gameEventsStatusBar;  // in its place while a level is played
   engine::Ref<GameControlBar> m_gameControlBar;
+  std::vector<engine::SpritePtr> m_winPictures;  // one of each page from which the dialogs after a win draw
   BV::PQueue m_homeQueue;
-  FIELDS(m_gameStatusBar, m_gameEventsStatusBar, m_gameControlBar)
+  FIELDS(m_gameStatusBar, m_gameEventsStatusBar, m_gameControlBar, m_winPictures)
 };
 
 }  // namespace UI_B

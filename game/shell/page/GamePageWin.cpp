@@ -24,6 +24,7 @@ namespace UI_B {
 
 // Each step calls the next when it is done. The table plays its win animation meanwhile.
 void GamePage::OnWin() {
+  for (const auto& picture : m_winPictures) picture->texture->ReadAhead();
   GameOverNotification::Hide(false);
   GameMgr::S()->Win();
   HapticMgr::S()->Active(false);
