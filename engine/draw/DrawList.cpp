@@ -113,6 +113,8 @@ void DrawList::Add(const Sprite& sprite, const Rect& place, Color color) {
 
 void DrawList::AddSliced(const Sprite& sprite, const Rect& place, Color color) {
   if (!sprite.texture || sprite.size.x <= 0 || sprite.size.y <= 0) return;
+  // Its soft edge alone would be seen as a line, as in a bar that has not begun.
+  if (place.size.x <= 0 || place.size.y <= 0) return;
   const glm::vec2 more = GetBorder(*sprite.texture, sprite.area, {sprite.area.min, sprite.size});
   const glm::vec2 perUnit = sprite.area.size / sprite.size;
   const glm::vec2 low(sprite.border.x, sprite.border.y);

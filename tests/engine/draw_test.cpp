@@ -287,6 +287,13 @@ TEST_F(Draw, ASmallSlicedPictureHasNoSeams) {
   }
 }
 
+TEST_F(Draw, ASlicedPictureWithoutRoomIsNotSeen) {
+  DrawList list;
+  list.Begin(540, 960);
+  list.AddSliced(*Sprite::Load("ui/round_22"), {{10, 10}, {0, 44}}, {});
+  EXPECT_TRUE(list.GetQuads().empty());
+}
+
 // For the eye: every way to fill a rectangle, and every script that there is a font for.
 TEST_F(Draw, Elements) {
   Renderer::Close();

@@ -1,5 +1,6 @@
 #include "game/tasks/guide/GuideButton.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
@@ -68,6 +69,11 @@ engine::Routine GuideButton::Point() {
   if (!blueprint) co_return;
   m_tfGuideEffect = blueprint->Make(GetObject());
   m_tfGuideEffect->SetAnchoredPosition(m_tfGuideEffect->GetAnchoredPosition() + fingerOffset);
+  // The spider hangs to the right of what it points at, or to the left where the screen ends before.
+  static constexpr float kSpiderRight = 240;
+  const glm::vec3 right = m_tfGuideEffect->ToWorld({kSpiderRight, 0, 0});
+  const auto camera = engine::Camera::Main();
+  if (camera->WorldToScreen(right).x > camera->GetSize().x) m_tfGuideEffect->SetLocalScale({-1, 1, 1});
   const auto finger = m_tfGuideEffect->GetChild(0)->Get<engine::Animator>();
   if (m_type == AniType::LOOP) {
     finger->Play("finger_an");
