@@ -1,10 +1,8 @@
 #include "game/table/TableState.h"
 
 #include "game/cards/DataMgr.h"
-#include "game/cards/round/Round.h"
-#include "game/table/SpiderTableCanvas.h"
 
-namespace CardGame::Spider {
+namespace CardGame {
 
 namespace {
 
@@ -15,7 +13,6 @@ struct CardState {
   bool canTouch = false;
   FIELDS(id, card, faceUp, canTouch)
 };
-using PileState = std::vector<CardState>;
 
 // Themes, by name.
 struct Looks {
@@ -26,35 +23,9 @@ struct Looks {
   FIELDS(table, effect, back, faces)
 };
 
-struct TableState {
-  std::string status;
-  int score = 0;
-  int moves = 0;
-  int seconds = 0;
-  std::string animation;
-  bool isBlocked = false;
-  Looks looks;
-  std::vector<PileState> tableau;
-  std::vector<PileState> stock;
-  std::vector<PileState> collection;
-  FIELDS(status, score, moves, seconds, animation, isBlocked, looks, tableau, stock, collection)
-};
-
 }  // namespace
 
-template <class Piles>
-static std::vector<PileState> TellPiles(const Piles& piles) {
-  std::vector<PileState> told;
-  for (const auto& pile : piles) {
-    auto& cards = told.emplace_back();
-    for (const auto* card : pile.cards) {
-      cards.push_back({card->cardID, card->GetDescription(), card->faceUp, card->canTouch});
-    }
-  }
-  return told;
-}
-
-static Looks TellLooks() {
+void TellLooks(engine::Json& record) {
   const DataMgr& data = *DataMgr::S();
   const auto name = [](const Theme* theme) { return theme ? theme->id : ""; };
   Looks looks{
@@ -62,24 +33,15 @@ static Looks TellLooks() {
   for (int card = 0; card < Const::CardCommon::kCards; ++card) {
     looks.faces.push_back(name(data.GetUsingCardFaceTheme(card)));
   }
-  return looks;
+  engine::ToJson(engine::Member(record, "looks"), looks);
 }
 
-void TellTable(const SpiderTableCanvas& table, const engine::Ref<Round>& round, bool isBlocked, engine::Json& into) {
-  TableState state;
-  if (table.CurAnimTag() != AnimationTag::None) state.animation = engine::NameOf(table.CurAnimTag());
-  state.isBlocked = isBlocked;
-  state.looks = TellLooks();
-  if (round) {
-    state.status = engine::NameOf(round->GetStatus());
-    state.score = round->GetScore();
-    state.moves = round->GetMoves();
-    state.seconds = round->GetTimePassed();
-    state.tableau = TellPiles(round->GetTable()->tableau.piles);
-    state.stock = TellPiles(round->GetTable()->hand.piles);
-    state.collection = TellPiles(round->GetTable()->collection.piles);
+void TellPile(engine::Json& to, const TableCanvas& table, const Pile& pile) {
+  engine::MakeArray(to);
+  for (const Card* card : pile.cards) {
+    const CardState state{table.GetNumber(*card), card->GetDescription(), card->faceUp, card->canTouch};
+    engine::ToJson(engine::Append(to), state);
   }
-  engine::ToJson(engine::Member(into, "table"), state);
 }
 
-}  // namespace CardGame::Spider
+}  // namespace CardGame

@@ -13,8 +13,7 @@ class Canvas;
 
 namespace UI_B {
 
-// The scene in which the whole game is played. Brings the table and the managers together, begins the first deal, and
-// hands what the player chooses on to the table.
+// The scene in which the whole game is played. Brings the table and the managers together, and begins the first deal.
 class GameScene : public engine::Component, public engine::StateTeller {
  public:
   void TellState(engine::Json& into) override;
@@ -28,8 +27,6 @@ class GameScene : public engine::Component, public engine::StateTeller {
   void Listen(bool listens);
   void OnStartNewGame(int key, const engine::Values& param);
   void OnResumeGame(int key, const engine::Values& param);
-  void OnRefreshTheme(int key, const engine::Values& param);
-  void OnRefreshSettings(int key, const engine::Values& param);
   void OnPlayExternalTableAnimation(CardGame::AnimationTag tag, engine::Callback<> finishedCallback,
                                     const engine::Values& param, bool& isTaken);
 

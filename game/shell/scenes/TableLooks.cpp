@@ -1,0 +1,85 @@
+#include "game/shell/scenes/TableLooks.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/DataMgr.h"
+#include "game/data/DataMgr.h"
+#include "game/data/records/Settings.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
+#include "game/table/TableCanvas.h"
+#include "game/themes/Theme.h"
+
+using CardGame::Setting;
+
+namespace UI_B {
+
+COMPONENT(TableLooks)
+
+void TableLooks::OnCreate() {
+  auto& events = *Nubra::EventSystem::S();
+  events.Register(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this));
+  events.Register(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
+}
+
+void TableLooks::OnDestroy() {
+  auto& events = *Nubra::EventSystem::S();
+  events.UnRegister(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this));
+  events.UnRegister(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
+}
+
+void TableLooks::OnRefreshTheme(int, const engine::Values& param) {
+  using ItemType = ThemeItem::ItemType;
+  if (param.empty()) return;
+  const auto table = Get<CardGame::TableCanvas>();
+  Theme& chosen = *DataMgr::S()->theme;
+  CardGame::DataMgr& looks = *CardGame::DataMgr::S();
+  const auto changes = [changed = param[0].As<ItemType>()](ItemType kind) {
+    return changed == kind || changed == ItemType::AllThemes;
+  };
+  if (changes(ItemType::CardFace)) {
+    // Cards that the player hasn't bought yet look as at first.
+    const auto face = chosen.GetSelectedCardFace();
+    const int first = chosen.GetAll(ItemType::CardFace).front()->cardGameThemeIndex;
+    for (int card = 0; card < ThemeItemCardFace::kCards; ++card) {
+      const bool has = face->unlockedDetails[static_cast<std::size_t>(card)];
+      looks.SetUsingCardFaceThemeIndex(card, has ? face->cardGameThemeIndex : first);
+    }
+  }
+  if (changes(ItemType::CardBack)) looks.SetUsingCardBackThemeIndex(chosen.GetCurrentIndex(ItemType::CardBack));
+  if (changes(ItemType::CardFace) || changes(ItemType::CardBack)) table->ReloadTheme(CardGame::Theme::Type::CardFace);
+  if (changes(ItemType::Background)) {
+    looks.SetUsingTableThemeIndex(chosen.GetCurrentIndex(ItemType::Background));
+    table->ReloadTheme(CardGame::Theme::Type::TableBg);
+  }
+  if (changes(ItemType::Effect)) {
+    looks.SetUsingEffectThemeIndex(chosen.GetCurrentIndex(ItemType::Effect));
+    table->ReloadTheme(CardGame::Theme::Type::TableEffect);
+  }
+  if (changes(ItemType::WinAnimation)) {
+    const auto next = chosen.GetSpecifiedWinAnimation();
+    looks.SetSpecifiedAnimationIndex(next ? next->cardGameThemeIndex : -1);
+    std::vector<int> used;
+    for (const auto& item : chosen.GetSelectedWinAnimations()) used.push_back(item->cardGameThemeIndex);
+    looks.SetUsingAnimationThemeIndexes(std::move(used));
+  }
+}
+
+void TableLooks::OnRefreshSettings(int, const engine::Values& param) {
+  static constexpr int kAll = -1;
+  const auto table = Get<CardGame::TableCanvas>();
+  const int changed = param.empty() ? kAll : param[0].Or(kAll);
+  const Settings& chosen = *DataMgr::S()->settings;
+  Setting& settings = CardGame::DataMgr::S()->settings;
+  const auto refresh = [&](Setting::Type type, auto take) {
+    if (changed != kAll && changed != static_cast<int>(type)) return;
+    take();
+    table->ReloadSetting(type);
+  };
+  refresh(Setting::Type::CardSize,
+          [&] { settings.cardSize = chosen.fontSize ? Setting::CardSize::Large : Setting::CardSize::Medium; });
+  refresh(Setting::Type::AnimationSpeed,
+          [&] { settings.animationSpeed = static_cast<Setting::AnimationSpeed>(chosen.animationSpeed.Get()); });
+  refresh(Setting::Type::Hand, [&] { settings.hand = chosen.handMode ? Setting::Hand::Right : Setting::Hand::Left; });
+}
+
+}  // namespace UI_B

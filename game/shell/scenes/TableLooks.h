@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Values.h"
+#include "engine/scene/Component.h"
+
+namespace UI_B {
+
+// Hands on to the table on its object what the player has chosen: the looks and the settings.
+class TableLooks : public engine::Component {
+ protected:
+  void OnCreate() override;
+  void OnDestroy() override;
+
+ private:
+  void OnRefreshTheme(int key, const engine::Values& param);
+  void OnRefreshSettings(int key, const engine::Values& param);
+};
+
+}  // namespace UI_B
