@@ -15,4 +15,6 @@ done
 printf '\nThe game itself\n'
 folder=$(mktemp -d)
 ./spider --script ../tests/play/measure.txt --times --seed 1 --data "$folder"
+printf '\nKlondike\n'
+./spider --scene klondike --script ../tests/play/measure_klondike.txt --times --seed 1 --data "$folder"
 rm -r "$folder"

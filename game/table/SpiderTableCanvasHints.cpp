@@ -23,14 +23,8 @@ static constexpr float kFrameMargin = 10;
 // The first move of cards in a step, as the step's first operation or inside it.
 static OperationPileTrans* FindMove(const UserStep& step) {
   if (step.operations.empty()) return nullptr;
-  Operation* first = step.operations.front().get();
-  if (auto* move = dynamic_cast<OperationPileTrans*>(first)) return move;
-  const auto* group = dynamic_cast<const OperationGroup*>(first);
-  if (!group) return nullptr;
-  for (const auto& inner : group->operations) {
-    if (auto* move = dynamic_cast<OperationPileTrans*>(inner.get())) return move;
-  }
-  return nullptr;
+  const auto moves = FindMoves<SpiderOperation>(*step.operations.front());
+  return moves.empty() ? nullptr : moves.front();
 }
 
 // --- The hint chain

@@ -94,18 +94,6 @@ void SpiderTableCanvas::RevertCardToOriginalPile(CardUI&, bool bDrag) {
   }
 }
 
-// The pile that the last move of an operation ends on.
-static const Pile* FindTarget(const std::shared_ptr<Operation>& operation) {
-  if (const auto* move = dynamic_cast<const OperationPileTrans*>(operation.get())) return move->to;
-  const Pile* target = nullptr;
-  if (const auto* group = dynamic_cast<const OperationGroup*>(operation.get())) {
-    for (const auto& inner : group->operations) {
-      if (const Pile* found = FindTarget(inner)) target = found;
-    }
-  }
-  return target;
-}
-
 // Anywhere in a column will do.
 std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, const UserSteps& steps) const {
   const engine::Rect dropped = RectTransToScreenPos(*card.GetObject());
@@ -113,9 +101,9 @@ std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, co
   std::shared_ptr<UserStep> chosen;
   for (const auto& step : steps) {
     for (const auto& operation : step->operations) {
-      const Pile* target = FindTarget(operation);
-      if (!target || SpiderRegion::TypeOf(*target) != SpiderRegion::Type::Tableau) continue;
-      const auto& pile = m_goTableauPiles[static_cast<std::size_t>(target->index)];
+      const auto moves = FindMoves<SpiderOperation>(*operation);
+      if (moves.empty() || SpiderRegion::TypeOf(*moves.back()->to) != SpiderRegion::Type::Tableau) continue;
+      const auto& pile = m_goTableauPiles[static_cast<std::size_t>(moves.back()->to->index)];
       const engine::Rect column = RectTransToScreenPos(*pile->GetObject());
       const float distance = std::abs(column.Center().x - dropped.Center().x);
       if (!column.Overlaps(dropped) || distance >= nearest) continue;

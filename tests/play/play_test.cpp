@@ -7,6 +7,8 @@
 #include <iterator>
 
 #include "engine/core/Json.h"
+#include "engine/core/Random.h"
+#include "game/klondike/round/Round.h"
 
 namespace {
 
@@ -19,12 +21,13 @@ class Program : public testing::Test {
   }
   // One after the other in one run of the program, with a data folder for each test.
   int Run(std::initializer_list<const char*> scripts) const {
-    std::ofstream whole(data + ".txt");
-    for (const char* script : scripts) whole << ReadFile(std::filesystem::path(__FILE__).parent_path() / script);
-    whole.close();
-    return std::system(
-        ("./spider --fast --switch TestWin --switch Theme --seed 3 --data " + data + " --script " + data + ".txt")
-            .c_str());
+    std::string whole;
+    for (const char* script : scripts) whole += ReadFile(std::filesystem::path(__FILE__).parent_path() / script);
+    return Play(whole, "--switch TestWin --switch Theme --seed 3");
+  }
+  int Play(const std::string& script, const std::string& options) const {
+    std::ofstream(data + ".txt") << script;
+    return std::system(("./spider --fast --data " + data + " --script " + data + ".txt " + options).c_str());
   }
   // A member of what the table told a script.
   template <class T>
@@ -84,6 +87,55 @@ TEST_F(Program, TravelsThroughASeason) {
   EXPECT_EQ(AskCards("journey_again.json"), AskCards("journey_dealt.json"));
   EXPECT_EQ(Ask<std::string>("journey.json", "status"), "Playing");
   EXPECT_FALSE(Ask<bool>("journey.json", "isBlocked"));
+}
+
+// The taps that win the program's first deal of Klondike, each on the best move that the game itself can see. None when
+// that leads nowhere.
+std::vector<std::string> FindTaps(int seed) {
+  using namespace CardGame::Solitaire;
+  engine::Random::Seed(static_cast<std::uint64_t>(seed));
+  Round round;
+  round.InitByRandom(GameMode::Draw1Card);
+  std::vector<std::string> taps;
+  while (round.GetStatus() == Round::Status::Playing && taps.size() < 150) {
+    const ComStep& step = *round.GetNextHintSteps().front();
+    if (step.solutionType == ComSolutionType::WasteToHand) {
+      round.PileClicked(&round.GetTable()->hand.pile);
+      taps.push_back("HandPile");
+    } else {
+      const auto& move = *CardGame::FindMoves<SolitaireOperation>(*step.operations.front()).front();
+      CardGame::Card* card = move.from->GetCardAtIndex(move.from->GetCount() - move.moveLength);
+      round.CardClicked(card);
+      taps.push_back("C_" + std::to_string(2 * card->index));
+    }
+  }
+  if (round.GetStatus() != Round::Status::Autocompletable) taps.clear();
+  return taps;
+}
+
+TEST_F(Program, WinsAtKlondike) {
+  int seed = 1;
+  std::vector<std::string> taps;
+  while ((taps = FindTaps(seed)).empty()) ++seed;
+  const std::string options = "--scene klondike --seed " + std::to_string(seed);
+  SCOPED_TRACE(options);
+
+  // Half of the game upright and half of it wide, and the other way round.
+  const std::string forms[] = {"size 540 960\n", "size 1366 768\n"};
+  for (const int first : {0, 1}) {
+    std::string script = forms[first] + "wait 2\n";
+    for (std::size_t i = 0; i < taps.size(); ++i) {
+      script += "tap " + taps[i] + "\n";
+      if (i == taps.size() / 2) script += forms[1 - first];
+      script += "wait 0.3\n";
+    }
+    const std::string name = first == 0 ? "wide" : "upright";
+    script += "state klondike.json\npicture pictures/klondike_" + name + ".png\ntap Finish\n";
+    script += "wait 7\npicture pictures/klondike_" + name + "_won.png\nwait 7\nstate klondike_won.json\n";
+    ASSERT_EQ(Play(script, options), 0);
+    EXPECT_EQ(Ask<std::string>("klondike.json", "status"), "Autocompletable");
+    EXPECT_EQ(Ask<std::string>("klondike_won.json", "status"), "") << "the cards are back in the stock";
+  }
 }
 
 }  // namespace

@@ -154,6 +154,20 @@ class PileTransOperation : public Base {
   }
 };
 
+// The moves from pile to pile in an operation, in order. A group holds no other groups.
+template <class Base>
+std::vector<PileTransOperation<Base>*> FindMoves(Operation& operation) {
+  using Move = PileTransOperation<Base>;
+  if (auto* move = dynamic_cast<Move*>(&operation)) return {move};
+  std::vector<Move*> moves;
+  if (const auto* group = dynamic_cast<const GroupOperation<Base>*>(&operation)) {
+    for (const auto& inner : group->operations) {
+      if (auto* move = dynamic_cast<Move*>(inner.get())) moves.push_back(move);
+    }
+  }
+  return moves;
+}
+
 // Replaces all piles.
 template <class Base>
 class SnapshotOperation : public Base {

@@ -15,16 +15,10 @@ namespace UI_B {
 
 COMPONENT(TableLooks)
 
-void TableLooks::OnCreate() {
+void TableLooks::Listen(bool listens) {
   auto& events = *Nubra::EventSystem::S();
-  events.Register(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this));
-  events.Register(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
-}
-
-void TableLooks::OnDestroy() {
-  auto& events = *Nubra::EventSystem::S();
-  events.UnRegister(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this));
-  events.UnRegister(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
+  events.Listen(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this), listens);
+  events.Listen(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this), listens);
 }
 
 void TableLooks::OnRefreshTheme(int, const engine::Values& param) {

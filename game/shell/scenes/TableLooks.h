@@ -7,10 +7,11 @@ namespace UI_B {
 // Hands on to the table on its object what the player has chosen: the looks and the settings.
 class TableLooks : public engine::Component {
  protected:
-  void OnCreate() override;
-  void OnDestroy() override;
+  void OnCreate() override { Listen(true); }
+  void OnDestroy() override { Listen(false); }
 
  private:
+  void Listen(bool listens);
   void OnRefreshTheme(int key, const engine::Values& param);
   void OnRefreshSettings(int key, const engine::Values& param);
 };

@@ -17,10 +17,13 @@ enum class AnimationTag {
   Magic,
   Win,
   Win3D,
-  EndWin
+  EndWin,
+  StartedFold,
+  Licensing,
+  Shuffle
 };
 ENUM_NAMES(AnimationTag, None, UserOperationSucceed, UserOperationWrong, Move, Undo, Hand, Collection, Hint, DealCards,
-           Magic, Win, Win3D, EndWin)
+           Magic, Win, Win3D, EndWin, StartedFold, Licensing, Shuffle)
 
 // A player may end it early.
 constexpr bool IsWinAnimation(AnimationTag tag) { return tag == AnimationTag::Win || tag == AnimationTag::Win3D; }
@@ -42,6 +45,9 @@ constexpr bool BlocksInput(AnimationTag tag) {
     case AnimationTag::Move:
     case AnimationTag::Undo:
     case AnimationTag::Hint:
+    case AnimationTag::StartedFold:
+    case AnimationTag::Licensing:
+    case AnimationTag::Shuffle:
       break;
   }
   return false;
