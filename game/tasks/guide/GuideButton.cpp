@@ -62,6 +62,15 @@ void GuideButton::PauseFreeGuide() {
   if (m_tfGuideEffect) m_tfGuideEffect->Destroy();
 }
 
+void GuideButton::TurnToScreen(const engine::Ref<engine::Object>& finger) {
+  // From the finger's tip to the farther side of whoever points.
+  static constexpr float kReach = 240;
+  finger->SetLocalScale({1, 1, 1});
+  const auto camera = engine::Camera::Main();
+  const bool hasRoom = camera->WorldToScreen(finger->ToWorld({kReach, 0, 0})).x < camera->GetSize().x;
+  finger->SetLocalScale({hasRoom ? 1 : -1, 1, 1});
+}
+
 engine::Routine GuideButton::Point() {
   co_await engine::Seconds(delay);
   Listen(true);
@@ -69,11 +78,7 @@ engine::Routine GuideButton::Point() {
   if (!blueprint) co_return;
   m_tfGuideEffect = blueprint->Make(GetObject());
   m_tfGuideEffect->SetAnchoredPosition(m_tfGuideEffect->GetAnchoredPosition() + fingerOffset);
-  // The spider hangs to the right of what it points at, or to the left where the screen ends before.
-  static constexpr float kSpiderRight = 240;
-  const glm::vec3 right = m_tfGuideEffect->ToWorld({kSpiderRight, 0, 0});
-  const auto camera = engine::Camera::Main();
-  if (camera->WorldToScreen(right).x > camera->GetSize().x) m_tfGuideEffect->SetLocalScale({-1, 1, 1});
+  TurnToScreen(m_tfGuideEffect);
   const auto finger = m_tfGuideEffect->GetChild(0)->Get<engine::Animator>();
   if (m_type == AniType::LOOP) {
     finger->Play("finger_an");

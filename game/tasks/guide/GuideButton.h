@@ -22,6 +22,9 @@ class GuideButton : public engine::Component {
   // Calls back for the next tap, after what the button itself does.
   void AwaitTap(engine::Callback<> clickCallback);
 
+  // Whoever points comes from the right, or from the left where the screen ends too soon.
+  static void TurnToScreen(const engine::Ref<engine::Object>& finger);
+
  protected:
   void OnEnable() override { ForceRegist(); }
   void OnDisable() override;

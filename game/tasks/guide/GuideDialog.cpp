@@ -15,8 +15,6 @@ COMPONENT(GuideDialog)
 // The screen can't be touched meanwhile.
 static constexpr float kLongestSearch = 5;
 static constexpr float kSearchInterval = 0.1f;
-// From the finger's tip to the farther side of whoever points, who otherwise comes from the left.
-static constexpr float kReach = 240;
 
 void GuideDialog::Show(const std::string& guideButtonTag, engine::Callback<> clickCallback,
                        TaskGuide::FindeMethod method) {
@@ -54,8 +52,7 @@ void GuideDialog::Lift() {
   Get<engine::Image>()->SetColor(m_guideButton->maskColor);
   const glm::vec2 place = glm::vec2(button->GetLocalPosition() + m_finger->GetLocalPosition());
   m_finger->SetLocalPosition({place + m_guideButton->fingerOffset, 0});
-  const bool hasRoom = m_finger->GetLocalPosition().x + kReach < GetObject()->GetRect().Max().x;
-  m_finger->SetLocalScale({hasRoom ? 1 : -1, 1, 1});
+  GuideButton::TurnToScreen(m_finger);
   m_finger->SetActive(true);
   m_guideButton->AwaitTap(engine::Bind<&GuideDialog::OnClickGuideButton>(this));
   if (!m_guideButton->animated) return;
