@@ -31,6 +31,7 @@
 #include "game/framework/events/EventTriggerManager.h"
 #include "game/framework/events/Messages.h"
 #include "game/native/KQJni.h"
+#include "game/native/VoConst.h"
 #include "game/native/VoGameConfig.h"
 #include "game/shell/flow/GameMgr.h"
 #include "game/shell/home/InGameModeDialog.h"
@@ -139,7 +140,7 @@ void SettingDialog::RefreshRateAndContact() {
   const bool isKnown = DataMgr::S()->player->totalPlayCount > 2;
   const bool mayRate = DataMgr::S()->s3Config->GetAutoShowRate();
   m_buttonShowRate->SetActive(isKnown && mayRate && !info.bRatedFiveStar);
-  m_buttonShowContact->SetActive(isKnown || !mayRate);
+  m_buttonShowContact->SetActive(*VoConst::kMailFeedback && (isKnown || !mayRate));
 }
 
 void SettingDialog::RefreshLanguage() {
