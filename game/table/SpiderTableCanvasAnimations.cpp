@@ -327,13 +327,8 @@ void SpiderTableCanvas::Deal() {
   ForceFold();
   for (const auto& card : m_realCardUIs) card->ReloadCard(true);
   TurnAllDown();
-  auto from = TakeStatuses();
-  Reload();
-  TurnAllDown();
-  SaveStatuses();
-  for (const auto& card : m_realCardUIs) card->SetMovable(false);
   ShowAnimation(
-      engine::MakeOwned<TableAnimationDealCards>(AnimationTag::DealCards, kDealDuration, kDealDelay, std::move(from)),
+      engine::MakeOwned<TableAnimationDealCards>(AnimationTag::DealCards, kDealDuration, kDealDelay, LayOutDeal()),
       true);
   SFXMgr::S()->Game(GameSound::DealCards);
 }

@@ -153,6 +153,8 @@ class TableCanvas : public engine::Component {
   // Puts all views where their cards lie, as their real status, and tells where they came from.
   CardUIStatuses RefreshCardStatus(bool bFormatOrder = false);
   void TurnAllDown();
+  // The same for a new deal, whose cards are still turned down and can't be touched.
+  CardUIStatuses LayOutDeal();
 
   // --- Hints
   // Copies of the cards show where a move would take them.

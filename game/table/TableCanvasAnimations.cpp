@@ -101,6 +101,15 @@ void TableCanvas::TurnAllDown() {
   for (const auto& card : m_realCardUIs) card->SetFaceUp(false);
 }
 
+CardUIStatuses TableCanvas::LayOutDeal() {
+  auto from = TakeStatuses();
+  Reload();
+  TurnAllDown();
+  SaveStatuses();
+  for (const auto& card : m_realCardUIs) card->SetMovable(false);
+  return from;
+}
+
 void TableCanvas::DoRealCardUIStatusChangedAnimation(float duration, AnimationTag tag, bool bFormatOrder) {
   ShowAnimation(
       engine::MakeOwned<TableAnimationRealCardsUIStatusChanged>(tag, RefreshCardStatus(bFormatOrder), duration), true);

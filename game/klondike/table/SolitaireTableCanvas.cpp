@@ -92,13 +92,8 @@ void SolitaireTableCanvas::ForceFold() {
 void SolitaireTableCanvas::UnfoldCards() {
   if (!m_gameRound) return;
   ForceFold();  // also when the window has changed meanwhile
-  auto from = TakeStatuses();
-  Reload();
-  TurnAllDown();
-  SaveStatuses();
-  for (const auto& card : m_realCardUIs) card->SetMovable(false);
   ShowAnimation(
-      engine::MakeOwned<TableAnimationLicensing>(AnimationTag::Licensing, kDealDuration, kDealDelay, std::move(from)),
+      engine::MakeOwned<TableAnimationLicensing>(AnimationTag::Licensing, kDealDuration, kDealDelay, LayOutDeal()),
       true);
   SFXMgr::S()->Game(GameSound::DealCards);
 }
