@@ -1,12 +1,52 @@
 #include "engine/web/WebRequest.h"
 
 #include <curl/curl.h>
+#include <dlfcn.h>
 
 #include "engine/core/Error.h"
 #include "engine/core/Guard.h"
 #include "engine/scene/World.h"
 
 namespace engine {
+
+// The network's library brings some thirty others along, which would hold up every start by their loading. It is there
+// from the first request on.
+class CurlLibrary {
+  void* const m_file = dlopen("libcurl.so.4", RTLD_NOW);
+
+  struct Found {
+    void* place;
+    template <class Function>
+    operator Function*() const {
+      return reinterpret_cast<Function*>(place);
+    }
+  };
+  Found Find(const char* name) const {
+    void* const place = m_file ? dlsym(m_file, name) : nullptr;
+    if (!place) throw Error(std::string("there is no network library: ") + dlerror());
+    return {place};
+  }
+
+ public:
+  decltype(&curl_easy_init) const easy_init = Find("curl_easy_init");
+  decltype(&curl_easy_setopt) const easy_setopt = Find("curl_easy_setopt");
+  decltype(&curl_easy_getinfo) const easy_getinfo = Find("curl_easy_getinfo");
+  decltype(&curl_easy_strerror) const easy_strerror = Find("curl_easy_strerror");
+  decltype(&curl_easy_cleanup) const easy_cleanup = Find("curl_easy_cleanup");
+  decltype(&curl_global_init) const global_init = Find("curl_global_init");
+  decltype(&curl_multi_init) const multi_init = Find("curl_multi_init");
+  decltype(&curl_multi_add_handle) const multi_add_handle = Find("curl_multi_add_handle");
+  decltype(&curl_multi_perform) const multi_perform = Find("curl_multi_perform");
+  decltype(&curl_multi_info_read) const multi_info_read = Find("curl_multi_info_read");
+  decltype(&curl_multi_remove_handle) const multi_remove_handle = Find("curl_multi_remove_handle");
+  decltype(&curl_multi_cleanup) const multi_cleanup = Find("curl_multi_cleanup");
+  decltype(&curl_slist_append) const slist_append = Find("curl_slist_append");
+  decltype(&curl_slist_free_all) const slist_free_all = Find("curl_slist_free_all");
+};
+static const CurlLibrary& Curl() {
+  static const CurlLibrary library;
+  return library;
+}
 
 // Also when it was packed. Larger than any of ours.
 static constexpr std::size_t kLargestAnswer = 32 << 20;
@@ -29,10 +69,10 @@ class WebRequest::Line {
   static bool IsUsed() { return s_used; }
 
   void Add(WebRequest& request) {
-    CURL* handle = curl_easy_init();
+    CURL* handle = Curl().easy_init();
     m_running.push_back({Keep(&request), &request, handle, nullptr});
     SetUp(m_running.back());
-    curl_multi_add_handle(m_multi, handle);
+    Curl().multi_add_handle(m_multi, handle);
   }
 
   void Remove(const WebRequest& request) {
@@ -48,10 +88,10 @@ class WebRequest::Line {
   void Step() {
     if (m_running.empty()) return;
     int running = 0;
-    curl_multi_perform(m_multi, &running);
+    Curl().multi_perform(m_multi, &running);
     if (World::IsPaused()) return;
     int left = 0;
-    while (const CURLMsg* message = curl_multi_info_read(m_multi, &left)) {
+    while (const CURLMsg* message = Curl().multi_info_read(m_multi, &left)) {
       if (message->msg == CURLMSG_DONE) Finish(message->easy_handle, message->data.result);
     }
   }
@@ -65,48 +105,48 @@ class WebRequest::Line {
   };
 
   Line() {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
-    m_multi = curl_multi_init();
+    Curl().global_init(CURL_GLOBAL_DEFAULT);
+    m_multi = Curl().multi_init();
     s_used = true;
   }
   ~Line() {
     for (const Running& running : m_running) Close(running);
-    curl_multi_cleanup(m_multi);
+    Curl().multi_cleanup(m_multi);
   }
 
   void Close(const Running& running) {
-    curl_multi_remove_handle(m_multi, running.handle);
-    curl_easy_cleanup(running.handle);
-    curl_slist_free_all(running.headers);
+    Curl().multi_remove_handle(m_multi, running.handle);
+    Curl().easy_cleanup(running.handle);
+    Curl().slist_free_all(running.headers);
   }
 
   static void SetUp(Running& running) {
     WebRequest& request = *running.request;
     CURL* handle = running.handle;
-    curl_easy_setopt(handle, CURLOPT_URL, request.m_address.c_str());
-    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
-    curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
+    Curl().easy_setopt(handle, CURLOPT_URL, request.m_address.c_str());
+    Curl().easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    Curl().easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
+    Curl().easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
 #if LIBCURL_VERSION_NUM >= 0x075500
-    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, request.m_file ? "file" : "http,https");
-    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    Curl().easy_setopt(handle, CURLOPT_PROTOCOLS_STR, request.m_file ? "file" : "http,https");
+    Curl().easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
 #else
-    curl_easy_setopt(handle, CURLOPT_PROTOCOLS, request.m_file ? CURLPROTO_FILE : CURLPROTO_HTTP | CURLPROTO_HTTPS);
-    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS, CURLPROTO_HTTP | CURLPROTO_HTTPS);
+    Curl().easy_setopt(handle, CURLOPT_PROTOCOLS, request.m_file ? CURLPROTO_FILE : CURLPROTO_HTTP | CURLPROTO_HTTPS);
+    Curl().easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS, CURLPROTO_HTTP | CURLPROTO_HTTPS);
 #endif
-    curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");  // whatever the library can unpack
+    Curl().easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");  // whatever the library can unpack
     if (request.m_timeLimit > 0) {
-      curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, static_cast<long>(request.m_timeLimit * 1000));
+      Curl().easy_setopt(handle, CURLOPT_TIMEOUT_MS, static_cast<long>(request.m_timeLimit * 1000));
     }
     if (request.m_post) {
-      curl_easy_setopt(handle, CURLOPT_POST, 1L);
-      curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.m_sentBody.size()));
-      curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request.m_sentBody.data());
+      Curl().easy_setopt(handle, CURLOPT_POST, 1L);
+      Curl().easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.m_sentBody.size()));
+      Curl().easy_setopt(handle, CURLOPT_POSTFIELDS, request.m_sentBody.data());
     }
     for (const std::string& header : request.m_sentHeaders) {
-      running.headers = curl_slist_append(running.headers, header.c_str());
+      running.headers = Curl().slist_append(running.headers, header.c_str());
     }
-    curl_easy_setopt(handle, CURLOPT_HTTPHEADER, running.headers);
+    Curl().easy_setopt(handle, CURLOPT_HTTPHEADER, running.headers);
 
     using Receive = std::size_t (*)(char*, std::size_t, std::size_t, WebRequest*);
     const Receive takeHeader = [](char* text, std::size_t, std::size_t size, WebRequest* to) {
@@ -122,13 +162,13 @@ class WebRequest::Line {
       if (all > 0) to->m_progress = static_cast<float>(now) / static_cast<float>(all);
       return 0;
     };
-    curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, takeHeader);
-    curl_easy_setopt(handle, CURLOPT_HEADERDATA, &request);
-    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, takeBody);
-    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &request);
-    curl_easy_setopt(handle, CURLOPT_XFERINFOFUNCTION, +takeProgress);
-    curl_easy_setopt(handle, CURLOPT_XFERINFODATA, &request);
-    curl_easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
+    Curl().easy_setopt(handle, CURLOPT_HEADERFUNCTION, takeHeader);
+    Curl().easy_setopt(handle, CURLOPT_HEADERDATA, &request);
+    Curl().easy_setopt(handle, CURLOPT_WRITEFUNCTION, takeBody);
+    Curl().easy_setopt(handle, CURLOPT_WRITEDATA, &request);
+    Curl().easy_setopt(handle, CURLOPT_XFERINFOFUNCTION, +takeProgress);
+    Curl().easy_setopt(handle, CURLOPT_XFERINFODATA, &request);
+    Curl().easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
   }
 
   void Finish(CURL* handle, CURLcode result) {
@@ -139,10 +179,10 @@ class WebRequest::Line {
     WebRequest& request = *done.request;
     if (result == CURLE_OK) {
       long status = 0;
-      curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+      Curl().easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
       request.m_status = request.m_file ? 200 : static_cast<int>(status);
     } else {
-      request.m_error = result == CURLE_WRITE_ERROR ? "the answer is too large" : curl_easy_strerror(result);
+      request.m_error = result == CURLE_WRITE_ERROR ? "the answer is too large" : Curl().easy_strerror(result);
       request.m_body.clear();
     }
     Close(done);
