@@ -6,6 +6,7 @@
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/data/CommonDataMgr.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/framework/timers/Timer.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/services/BVCB.h"
@@ -18,13 +19,6 @@ using engine::Bind;
 static constexpr int kMostPauses = 4;
 
 static std::string GetToken(int nADID) { return BVSta::GetToken(nADID, AdGate::GetCurrentLevel()); }
-
-// So that the listener is there exactly once.
-template <class Event, class Listener>
-static void Renew(Event& event, const Listener& listener) {
-  event.Remove(listener);
-  event.Add(listener);
-}
 
 // Of real time, since the overlay makes the game's stand still.
 template <class F>
@@ -100,7 +94,7 @@ AdType ADMgr::ShowInterstitial(int nADID, float loadingDuration) {
   } else if (kind == AdType::CrossPromotion) {
     if (!ShowCrossPromotion(VoStaRecord::ad_bcb_altFull, loadingDuration)) return AdType::None;
     LMPlinthMessenger::eventInterstitialDismissed.Remove(Bind<&ADMgr::OnInterstitialDismiss>(this));
-    Renew(LMPlinthMessenger::eventInterstitialDidClose, Bind<&ADMgr::OnCrossPromotionAltFullDismiss>(this));
+    Nubra::HearOnce(LMPlinthMessenger::eventInterstitialDidClose, Bind<&ADMgr::OnCrossPromotionAltFullDismiss>(this));
     m_interNoFills.clear();
     return kind;
   } else if (kind == AdType::Interstitial) {
@@ -116,7 +110,7 @@ AdType ADMgr::ShowInterstitial(int nADID, float loadingDuration) {
 }
 
 void ADMgr::StartInterstitial(int nADID) {
-  Renew(LMPlinthMessenger::eventInterstitialDismissed, Bind<&ADMgr::OnInterstitialDismiss>(this));
+  Nubra::HearOnce(LMPlinthMessenger::eventInterstitialDismissed, Bind<&ADMgr::OnInterstitialDismiss>(this));
   const std::int64_t platforms = adConfig.GetAdPlatformFilter(nADID);
   if (platforms == -1) {
     BVAd::ShowADMobInterstitialOnly(GetToken(nADID), BVAd::PLACEMENT_INTERSTITIAL);
@@ -128,7 +122,7 @@ void ADMgr::StartInterstitial(int nADID) {
 bool ADMgr::ShowCrossPromotion(int nADID, float loadingDuration) {
   if (GetCrossPromotionADType(nADID) != AdType::CrossPromotion) return false;
   After(loadingDuration, [this] {
-    Renew(LMPlinthMessenger::eventInterstitialDidClose, Bind<&ADMgr::OnCrossPromotionDismiss>(this));
+    Nubra::HearOnce(LMPlinthMessenger::eventInterstitialDidClose, Bind<&ADMgr::OnCrossPromotionDismiss>(this));
     BVCB::ShowInterstitial("");
   });
   CommonUIMgr::S->ShowADBreak(true, loadingDuration);

@@ -3,6 +3,7 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Json.h"
 #include "engine/storage/KeyStore.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 
@@ -51,8 +52,7 @@ void BVAd::OnAdFinishedMessage(AdType adType) {
 bool BVAd::HasConsent() { return engine::KeyStore::Game().GetInt(kAD_GDPR, -1) == 1; }
 bool BVAd::NeedConsent() { return !HasConsent() && BVAd_Android::NeedConsent(); }
 void BVAd::ShowConsent() {
-  LMPlinthMessenger::eventConsentDismiss.Remove(engine::Bind<&BVAd::OnConsentDismissMessage>());
-  LMPlinthMessenger::eventConsentDismiss.Add(engine::Bind<&BVAd::OnConsentDismissMessage>());
+  Nubra::HearOnce(LMPlinthMessenger::eventConsentDismiss, engine::Bind<&BVAd::OnConsentDismissMessage>());
   BVAd_Android::ShowConsent();
 }
 void BVAd::OnConsentDismissMessage(Text message) {

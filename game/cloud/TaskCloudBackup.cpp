@@ -3,6 +3,7 @@
 #include "game/cloud/backup/CloudBackupMgr.h"
 #include "game/cloud/dialogs/CloudBackUp_DeleteNotificationDialog.h"
 #include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/native/VoGameConfig.h"
 
 using CloudBackup::Runtime::CloudBackupMgr;
@@ -26,8 +27,7 @@ void TaskCloudBackup::SyncCloudBackup() {
   m_downloadResult = {};
   if (!IsOn()) return;
   m_downloadResult.IsLogin = true;
-  Backups().DownloadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
-  Backups().DownloadDataEvent.Add(engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
+  Nubra::HearOnce(Backups().DownloadDataEvent, engine::Bind<&TaskCloudBackup::OnDownloaded>(this));
   Backups().DownloadData(false);
 }
 
@@ -62,8 +62,7 @@ void TaskCloudBackup::Upload(UploadCallBack uploadCallBack) {
   m_uploading = true;
   m_hasNews = false;
   m_uploadCallBack = std::move(uploadCallBack);
-  Backups().UploadDataEvent.Remove(engine::Bind<&TaskCloudBackup::OnUploaded>(this));
-  Backups().UploadDataEvent.Add(engine::Bind<&TaskCloudBackup::OnUploaded>(this));
+  Nubra::HearOnce(Backups().UploadDataEvent, engine::Bind<&TaskCloudBackup::OnUploaded>(this));
   Backups().UploadData(false);
 }
 

@@ -11,7 +11,7 @@ struct BVPurchase;
 // Hears whatever the phone has to say: a method for each message, which reads its one text and tells an event or the
 // class whose answer it is. A message that nobody waits for is not even read.
 //
-// Who asks the phone for something listens with HearOnce, and removes his listener when the answer has come.
+// Who asks the phone for something listens with Nubra::HearOnce, and removes his listener when the answer has come.
 class LMPlinthMessenger : public engine::Component {
  public:
   using Text = const std::string&;
@@ -20,13 +20,6 @@ class LMPlinthMessenger : public engine::Component {
   using OptionalText = const std::optional<std::string>&;
 
   static inline bool applicationIsQuitting = false;  // from the end of the program on
-
-  // However often it is asked for.
-  template <class... Args>
-  static void HearOnce(engine::Event<Args...>& event, const std::type_identity_t<engine::Callback<Args...>>& listener) {
-    event.Remove(listener);
-    event.Add(listener);
-  }
 
   // --- The system
   static inline engine::Event<OptionalText, OptionalText> eventSystemAlert;  // tag and button

@@ -2,6 +2,7 @@
 
 #include "engine/core/Json.h"
 #include "game/framework/Utils.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
@@ -78,8 +79,7 @@ void BVSta::RecordPay(float value) {
 }
 
 void BVSta::TestNetwork(const std::string& url, int connectTimeout, int readTimeout) {
-  LMPlinthMessenger::eventNetworkInfo.Remove(engine::Bind<&BVSta::OnNetworkInfoEvent>());
-  LMPlinthMessenger::eventNetworkInfo.Add(engine::Bind<&BVSta::OnNetworkInfoEvent>());
+  Nubra::HearOnce(LMPlinthMessenger::eventNetworkInfo, engine::Bind<&BVSta::OnNetworkInfoEvent>());
   BVSta_Android::TestNetwork(url, connectTimeout, readTimeout);
 }
 

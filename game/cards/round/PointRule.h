@@ -20,6 +20,13 @@ class PointRule {
     }
     return score;
   }
+  // Applies a step or takes it back, and tells by how much that changes the score.
+  template <class Step>
+  int Play(Step& step, bool forward) const {
+    const int points = GetMultipleOperationsScore(step.scoreHints);
+    forward ? step.Apply() : step.Revert();
+    return forward ? points : -points;
+  }
   // For a won game, by its whole seconds.
   int GetTimeBonus(int usedTime) const { return m_wonGame / std::max(usedTime, 25); }
 

@@ -12,14 +12,7 @@ namespace CardGame::Spider {
 using Const::CardCommon::kValues;
 
 void Round::DoOneStep(SpiderStep& step, bool forward) {
-  const int points = m_scoreRule->GetMultipleOperationsScore(step.scoreHints);
-  if (forward) {
-    step.Apply();
-    m_scores += points;
-  } else {
-    step.Revert();
-    m_scores -= points;
-  }
+  m_scores += m_scoreRule->Play(step, forward);
   m_isDirty = true;
   ++m_moves;
   m_isPreparing = false;

@@ -6,6 +6,8 @@
 #include "game/framework/Utils.h"
 #include "game/framework/settings/SettingMgr.h"
 
+#include "game/framework/events/HearOnce.h"
+
 // The player's account: opened, left, deleted.
 namespace CloudBackup::Runtime {
 
@@ -89,16 +91,14 @@ void CloudBackupMgr::BindSocialAccount(EnumSocialBindType socialBindType, bool i
   UserMgr& users = *UserMgr::Instance();
   if (users.GetGuestUserData()) {
     if (isShowLoadingBox) GetUIHelper().ShowLoadingBoxUI(EnumActionType::BindAccount, true);
-    users.BindSocialAccountEvent.Remove(engine::Bind<&CloudBackupMgr::OnSocialLogin>(this));
-    users.BindSocialAccountEvent.Add(engine::Bind<&CloudBackupMgr::OnSocialLogin>(this));
+    Nubra::HearOnce(users.BindSocialAccountEvent, engine::Bind<&CloudBackupMgr::OnSocialLogin>(this));
     users.BindSocialAccount(socialBindType);
   } else if (users.GetDeviceId().empty()) {
     engine::Log::Warning("<color=#cf41f2>BruvoCloudBackup</color>   设备ID无效,无法本机登录!");
     BindSocialAccountEvent.Raise(ErrorCode::InvalidDeviceID);
   } else {
     m_bindingType = socialBindType;
-    DeviceLoginEvent.Remove(engine::Bind<&CloudBackupMgr::OnGuestLogin>(this));
-    DeviceLoginEvent.Add(engine::Bind<&CloudBackupMgr::OnGuestLogin>(this));
+    Nubra::HearOnce(DeviceLoginEvent, engine::Bind<&CloudBackupMgr::OnGuestLogin>(this));
     DeviceLogin(true);
   }
 }

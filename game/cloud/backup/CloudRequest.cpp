@@ -2,14 +2,14 @@
 
 #include "game/cloud/backup/CloudBackupMgr.h"
 #include "game/cloud/backup/UIHelperBase.h"
+#include "game/framework/events/HearOnce.h"
 
 namespace CloudBackup::Runtime {
 
 void CloudRequest::Await(EnumActionType action, bool isShowLoadingBox, Answered answered) {
   m_action = action;
   m_answered = std::move(answered);
-  m_answers.Remove(engine::Bind<&CloudRequest::OnAnswer>(this));
-  m_answers.Add(engine::Bind<&CloudRequest::OnAnswer>(this));
+  Nubra::HearOnce(m_answers, engine::Bind<&CloudRequest::OnAnswer>(this));
   m_limit.Clear();
   m_limit.Add(Nubra::Timer::S()->Post2Scale(engine::Bind(this, [this](int) { OnAnswer({}); }), kLongestWait));
   if (isShowLoadingBox) CloudBackupMgr::Instance()->GetUIHelper().ShowLoadingBoxUI(m_action, true);

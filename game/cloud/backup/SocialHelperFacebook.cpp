@@ -1,5 +1,7 @@
 #include "game/cloud/backup/SocialHelperFacebook.h"
 
+#include "game/framework/events/HearOnce.h"
+
 namespace CloudBackup::Runtime {
 
 using Code = EnumCloudBackupErrorCode;
@@ -11,8 +13,7 @@ void SocialHelperFacebook::Login(LoginCallBack loginCallBack) {
   m_limit.Clear();
   m_limit.Add(
       Nubra::Timer::S()->Post2Scale(engine::Bind<&SocialHelperFacebook::OnTimeOut>(this), CloudRequest::kLongestWait));
-  BVFacebook::eventLogin.Remove(engine::Bind<&SocialHelperFacebook::OnLogin>(this));
-  BVFacebook::eventLogin.Add(engine::Bind<&SocialHelperFacebook::OnLogin>(this));
+  Nubra::HearOnce(BVFacebook::eventLogin, engine::Bind<&SocialHelperFacebook::OnLogin>(this));
   BVFacebook::Login();
 }
 

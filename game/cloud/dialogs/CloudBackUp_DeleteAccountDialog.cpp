@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/cloud/backup/CloudBackupMgr.h"
 #include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/shell/sounds/SFXMgr.h"
 
 using CloudBackup::Runtime::CloudBackupMgr;
@@ -33,8 +34,7 @@ void CloudBackUp_DeleteAccountDialog::GoOn() { ShowStep(Typing); }
 
 void CloudBackUp_DeleteAccountDialog::Delete() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  Answered().Remove(engine::Bind<&CloudBackUp_DeleteAccountDialog::OnDeleted>(this));
-  Answered().Add(engine::Bind<&CloudBackUp_DeleteAccountDialog::OnDeleted>(this));
+  Nubra::HearOnce(Answered(), engine::Bind<&CloudBackUp_DeleteAccountDialog::OnDeleted>(this));
   CloudBackupMgr::Instance()->DeleteSocialAccount(true);
 }
 

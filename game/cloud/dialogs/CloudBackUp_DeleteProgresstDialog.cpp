@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "game/cloud/backup/CloudBackupMgr.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/shell/sounds/SFXMgr.h"
 
 using CloudBackup::Runtime::CloudBackupMgr;
@@ -31,8 +32,7 @@ void CloudBackUp_DeleteProgresstDialog::QuitGame() {
 void CloudBackUp_DeleteProgresstDialog::Cancel() {
   if (std::exchange(m_hasClick, true)) return;
   SFXMgr::S()->Basic(BasicSound::Tap);
-  Answered().Remove(engine::Bind<&CloudBackUp_DeleteProgresstDialog::OnCancelled>(this));
-  Answered().Add(engine::Bind<&CloudBackUp_DeleteProgresstDialog::OnCancelled>(this));
+  Nubra::HearOnce(Answered(), engine::Bind<&CloudBackUp_DeleteProgresstDialog::OnCancelled>(this));
   CloudBackupMgr::Instance()->CancelDeleteAccount(true);
 }
 

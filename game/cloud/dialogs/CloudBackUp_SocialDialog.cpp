@@ -8,6 +8,7 @@
 #include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
 #include "game/data/events/TAEvents.h"
 #include "game/framework/events/EventSystem.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/framework/events/Messages.h"
 #include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/text/Loc.h"
@@ -54,9 +55,7 @@ void CloudBackUp_SocialDialog::Close() {
 void CloudBackUp_SocialDialog::SignIn() {
   if (std::exchange(m_hasClick, true)) return;
   SFXMgr::S()->Basic(BasicSound::Tap);
-  auto& answered = Backups().BindSocialAccountEvent;
-  answered.Remove(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
-  answered.Add(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
+  Nubra::HearOnce(Backups().BindSocialAccountEvent, engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
   Backups().BindSocialAccount(EnumSocialBindType::Facebook, true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/cloud/server/VoIServer.h"
 #include "game/data/JsonHelper.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/native/LMPlinthMessenger.h"
 
 void VoReward::SetJsonData(const engine::Json& data) {
@@ -22,7 +23,7 @@ void VoReward::SetJsonData(const engine::Json& data) {
 }
 
 void VoRewardMgr::Query() {
-  LMPlinthMessenger::HearOnce(VoIServer::eventRewardData, engine::Bind<&VoRewardMgr::OnRewardData>());
+  Nubra::HearOnce(VoIServer::eventRewardData, engine::Bind<&VoRewardMgr::OnRewardData>());
   VoIServer::QueryRewards();
 }
 void VoRewardMgr::OnRewardData(const engine::Json& result, OptionalText error, Text) {
@@ -33,7 +34,7 @@ void VoRewardMgr::OnRewardData(const engine::Json& result, OptionalText error, T
 }
 
 void VoRewardMgr::GetReward(VoReward::RewardType rewardId) {
-  LMPlinthMessenger::HearOnce(VoIServer::eventGetRewards, engine::Bind<&VoRewardMgr::OnGetRewards>());
+  Nubra::HearOnce(VoIServer::eventGetRewards, engine::Bind<&VoRewardMgr::OnGetRewards>());
   VoIServer::GetRewards(static_cast<int>(rewardId));
 }
 void VoRewardMgr::OnGetRewards(const engine::Json&, OptionalText error, Text postData) {

@@ -1,5 +1,6 @@
 #include "game/cloud/services/BVCloudClient.h"
 
+#include "game/framework/events/HearOnce.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/NativeClass.h"
 
@@ -12,7 +13,7 @@ static void PassOn(BVCloudClient::Text res) {
 }
 template <const engine::Event<BVCloudClient::Text>& kEvent>
 static void Hear(LMPlinthMessenger::TextEvent& event) {
-  LMPlinthMessenger::HearOnce(event, engine::Bind<&PassOn<kEvent>>());
+  Nubra::HearOnce(event, engine::Bind<&PassOn<kEvent>>());
 }
 
 void BVCloudClient::Init(int gameId, Text deviceid, Text secretKey, Text accountHost, Text gameDataHost) {

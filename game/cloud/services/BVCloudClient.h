@@ -6,13 +6,13 @@
 // Where the progress is kept apart from this game. Each request is answered once, in a later frame, by the event of its
 // name with a JSON text:
 //
-//   "isSuccess", or else "error" (a number) and "errmsg"
-//   login          "uid", "token", "identityToken", "copyToUid" (who took over this guest's progress, or 0), "isNew"
-//   0/1 social login   "bindUid", "localUid" (the guest), "token" {"token": text}, "identityToken", "isNew",
-//                  "bindInfo" {"facebook": 1, …}, "codeid" (what the player reads)
-//   uploads        "bakupId", which grows
-//   downloads      "bakupId" and "userData"; without the text when there is none newer than the one asked with
-//   all but login  "statusInfo" {"status": 0, or 1 deleted, or 2 to be deleted in "leftTime" seconds}
+// - all: "isSuccess", or else "error" (a number) and "errmsg"
+// - logins: "uid", "token", "identityToken", "copyToUid" (who took over this guest's progress, or 0), "isNew" (0 or 1)
+// - social logins: "bindUid", "localUid" (the guest), "token" {"token": text}, "identityToken", "isNew",
+//   "bindInfo" {"facebook": 1, …}, "codeid" (what the player reads)
+// - uploads: "bakupId", which grows
+// - downloads: "bakupId" and "userData"; without the text when there is none newer than the one asked with
+// - all but logins: "statusInfo" {"status": 0, or 1 deleted, or 2 to be deleted in "leftTime" seconds}
 class BVCloudClient {
  public:
   using Text = const std::string&;

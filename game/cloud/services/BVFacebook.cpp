@@ -1,6 +1,7 @@
 #include "game/cloud/services/BVFacebook.h"
 
 #include "game/data/JsonHelper.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/NativeClass.h"
@@ -18,7 +19,7 @@ bool BVFacebook::IsLogin() { return Phone::Call<bool>("isLogin"); }
 std::string BVFacebook::GetToken() { return Phone::Call<std::string>("getToken"); }
 
 void BVFacebook::Login(const std::string& permissions) {
-  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventPlatformLogin, engine::Bind<&BVFacebook::OnLogin>());
+  Nubra::HearOnce(LMPlinthMessenger::eventPlatformLogin, engine::Bind<&BVFacebook::OnLogin>());
   KQJni::IsPausedByApp = true;
   Phone::Call("login", permissions);
 }

@@ -12,8 +12,8 @@ class BVFacebook {
     std::string token;
 
     Token() = default;
-    explicit Token(
-        const std::string& json);  // {"userID": text, "tokenString": text}; anything else gives an invalid one
+    // {"userID": text, "tokenString": text}; anything else gives an invalid one
+    explicit Token(const std::string& json);
     bool isValid() const { return !userId.empty() && !token.empty(); }
   };
 

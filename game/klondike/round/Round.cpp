@@ -99,14 +99,7 @@ void Round::InitDataBySavedObj(Round& saved) {
 // --- Steps
 
 void Round::DoOneStep(SolitaireStep& step, bool forward) {
-  const int points = m_scoreRule->GetMultipleOperationsScore(step.scoreHints);
-  if (forward) {
-    step.Apply();
-    m_scores += points;
-  } else {
-    step.Revert();
-    m_scores -= points;
-  }
+  m_scores += m_scoreRule->Play(step, forward);
   m_isDirty = true;
   ++m_moves;
 }

@@ -1,13 +1,14 @@
 #include "game/native/services/BVGoogleReview.h"
 
+#include "game/framework/events/HearOnce.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/NativeClass.h"
 
 using Review = NativeClass<"com.bruvo.googlereview.IBruvoReviewManager">;
 
 static void HearShowResult() {
-  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventGoogleReviewShowResult,
-                              engine::Bind<&BVGoogleReview::OnGoogleReviewShowResult>());
+  Nubra::HearOnce(LMPlinthMessenger::eventGoogleReviewShowResult,
+                  engine::Bind<&BVGoogleReview::OnGoogleReviewShowResult>());
 }
 
 void BVGoogleReview::OpenGoogleReview() {
@@ -17,8 +18,8 @@ void BVGoogleReview::OpenGoogleReview() {
 
 void BVGoogleReview::LoadGoogleReview() {
   HearShowResult();
-  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventGoogleReviewLoadResult,
-                              engine::Bind<&BVGoogleReview::OnGoogleReviewLoadResult>());
+  Nubra::HearOnce(LMPlinthMessenger::eventGoogleReviewLoadResult,
+                  engine::Bind<&BVGoogleReview::OnGoogleReviewLoadResult>());
   Review::Call("loadGoogleReview");
 }
 

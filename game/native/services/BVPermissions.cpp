@@ -1,6 +1,7 @@
 #include "game/native/services/BVPermissions.h"
 
 #include "game/data/JsonHelper.h"
+#include "game/framework/events/HearOnce.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/NativeClass.h"
 
@@ -11,8 +12,8 @@ bool BVPermissions::HasPermission(const std::string& permission) {
 }
 
 void BVPermissions::RequestPermissions(const std::string& permissions) {
-  LMPlinthMessenger::HearOnce(LMPlinthMessenger::eventPlinthPermissionResult,
-                              engine::Bind<&BVPermissions::OnRequestPermissionsResult>());
+  Nubra::HearOnce(LMPlinthMessenger::eventPlinthPermissionResult,
+                  engine::Bind<&BVPermissions::OnRequestPermissionsResult>());
   Permissions::Call("requestPermissions", permissions);
 }
 
