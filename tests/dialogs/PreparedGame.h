@@ -42,8 +42,9 @@ class PreparedGame {
 
   // Fails when the script doesn't come to its end, or the game has something to complain about.
   void Play(const std::string& script, const std::string& language = "en", const std::string& options = "") const {
-    EXPECT_EQ(Run("LANGUAGE=" + language, script, options), 0);
+    const int status = Run("LANGUAGE=" + language, script, options);
     const std::string log = engine::ReadDiskFile(m_folder.Path("log")).value_or("");
+    EXPECT_EQ(status, 0) << log;
     for (const char* complaint : {"Error", "Exception"}) EXPECT_EQ(log.find(complaint), log.npos) << log;
   }
   // The program is killed after so many seconds, unless it has come to the end of the script. Tells which it was.
