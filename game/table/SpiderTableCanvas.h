@@ -48,7 +48,7 @@ class SpiderTableCanvas : public TableCanvas {
   void Undo();
   void AutoComplete();
   void Magic();
-  // Another call goes on to the next one.
+  // Another call goes on to the next one. The button makes the sound.
   void Hint();
   // A frame round the cards to move, for a player who hesitates.
   void AutoHint();
@@ -145,7 +145,7 @@ class SpiderTableCanvas : public TableCanvas {
   bool DoHintAnimation(int index, bool isFirst);
   void ShowGameTriggerGuide();
   void ShowGuide();
-  void PerformOneHintStepAnimation(const UserStep& step, bool isOnly);
+  void PerformOneHintStepAnimation(const UserStep& step);
   void FrameRun(const engine::Ref<engine::Object>& frame, const OperationPileTrans& move) const;
 
   // --- Set by the template

@@ -2,7 +2,6 @@
 #include "game/cards/round/Round.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/shell/flow/GameMgr.h"
-#include "game/shell/sounds/SFXMgr.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
@@ -39,7 +38,6 @@ void SpiderTableCanvas::Hint() {
   if (!CanHint()) return;
   const auto count = std::ssize(m_gameRound->HintMoves());
   if (count == 0) return;
-  SFXMgr::S()->Game(GameSound::Hint);
   DoHintAnimation(m_nextHint < count ? m_nextHint : 0, true);
   moveCallback.Raise();
 }
@@ -62,8 +60,9 @@ bool SpiderTableCanvas::DoHintAnimation(int index, bool isFirst) {
     m_hintBegan = true;
     hintStepCallback.Raise(index, count, step.solutionType);
     if (step.solutionType == UserSolutionType::Draw) {
+      // No other hint follows a deal, even if there are some.
       ShowAnimation(
-          engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, index, isFirst, isLast, kBlinkDuration),
+          engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, index, isFirst, true, kBlinkDuration),
           false);
       return true;
     }
@@ -141,18 +140,18 @@ void SpiderTableCanvas::ShowGuide() {
   if (steps.empty()) {
     guideHintShowCallback.Raise(nullptr, nullptr, UserSolutionType::NoSolution);
   } else {
-    PerformOneHintStepAnimation(*steps.front(), steps.size() == 1);
+    PerformOneHintStepAnimation(*steps.front());
   }
 }
 
-void SpiderTableCanvas::PerformOneHintStepAnimation(const UserStep& step, bool isOnly) {
+void SpiderTableCanvas::PerformOneHintStepAnimation(const UserStep& step) {
   const auto type = step.solutionType;
   const bool isBlink = type == UserSolutionType::Draw || type == UserSolutionType::EmptyPile;
   CancelCurrentAnimation(isBlink);
   if (isBlink) {
     engine::Owned<TableAnimation> hint;
     if (type == UserSolutionType::Draw) {
-      hint = engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, isOnly, kBlinkDuration);
+      hint = engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, 0, true, true, kBlinkDuration);
     } else {
       hint = engine::MakeOwned<TableAnimationHintEmptyPile>(AnimationTag::Hint, 0, kBlinkDuration);
     }

@@ -42,7 +42,6 @@ TEST_F(Hints, ShowOneMoveAfterAnotherOnADimmedTable) {
   Show({{"#5S 7S", "8S", "#4S JH", "QH", "#3C 2D", "3D", "5S", "5C", "5D", "5H"}, {"#AS"}});
   const std::string before = round->GetTable()->Serialize();
   table->Hint();
-  EXPECT_EQ(sounds, std::vector{GameSound::Hint});
   Wait(0.25);
   EXPECT_NEAR(dim->GetAlpha(), 0.45, 0.001);
   EXPECT_NEAR(WaitFor("stop") + 0.25, 3 * 1.3, 0.05);
@@ -111,6 +110,20 @@ TEST_F(Hints, StockBlinksWhenThereIsNothingElse) {
   EXPECT_TRUE(light->IsActive());
   EXPECT_NEAR(WaitFor("stop"), 3, kNear);
   EXPECT_FALSE(light->IsActive());
+  EXPECT_EQ(dim->GetAlpha(), 0);
+}
+
+// The only move would take back the last one, so a deal is pointed out before it.
+TEST_F(Hints, TableLightsUpAfterADealThatIsNotTheLastHint) {
+  Show({{"#5S 9S 8S", "9H", "KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH"}, {"#AS"}});
+  Drag(EdgeOf(ViewOf(TopOf(0))), EdgeOf(ViewOf(TopOf(1))));
+  ASSERT_EQ(TopOf(1).value, Card::V8);
+  Wait(0.6);
+  shown.clear();
+  table->Hint();
+  EXPECT_EQ(shown.front(), "1/2");
+  EXPECT_NEAR(WaitFor("stop"), 3, kNear);
+  Wait(0.2);
   EXPECT_EQ(dim->GetAlpha(), 0);
 }
 
