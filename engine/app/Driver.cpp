@@ -70,7 +70,7 @@ bool Driver::Step() {
     return true;
   }
   if (!m_awaited.empty()) {
-    const auto object = Object::FindInScenes(m_awaited);
+    const auto object = Find(m_awaited);
     const bool isThere = object && CanTouch(*object);
     if (!isThere && Clock::RealTime() < m_until) {
       TapAway();
@@ -119,12 +119,6 @@ static glm::vec2 InPicture(const std::string& x, const std::string& y) {
   return Renderer::PictureToScreen({Number(x), Number(y)});
 }
 
-static Ref<Object> Find(const std::string& name) {
-  const auto object = Object::FindInScenes(name);
-  if (!object) throw Error("there is no active object " + name);
-  return object;
-}
-
 static bool IsHit(const Object& object, glm::vec2 place) {
   const auto hit = Pointer::HitAt(place);
   return hit && (hit.Get() == &object || hit->IsBelow(object));
@@ -133,6 +127,28 @@ static bool IsHit(const Object& object, glm::vec2 place) {
 bool Driver::CanTouch(const Object& object) {
   const auto button = object.Get<Button>();
   return (!button || button->IsInteractable()) && IsHit(object, PlaceOf(object));
+}
+
+// What lies below may have buttons of the same names.
+static Ref<Object> FindButton(const std::string& name) {
+  for (const auto& button : World::FindAll<Button>()) {
+    const auto object = button->GetObject();
+    if (object->GetName() == name && button->IsActiveAndEnabled() && Driver::CanTouch(*object)) return object;
+  }
+  return nullptr;
+}
+
+Ref<Object> Driver::Find(const std::string& name) {
+  const auto first = Object::FindInScenes(name);
+  if (!first || CanTouch(*first)) return first;
+  const auto button = FindButton(name);
+  return button ? button : first;
+}
+
+glm::vec2 Driver::PlaceOf(const std::string& name) {
+  const auto object = Find(name);
+  if (!object) throw Error("there is no active object " + name);
+  return PlaceOf(*object);
 }
 
 glm::vec2 Driver::PlaceOf(const Object& object) {
@@ -163,7 +179,7 @@ void Driver::Run(const Command& command) {
     m_until = Clock::RealTime() + kLongestWait;
   } else if (command.name == "tap" || command.name == "press" || command.name == "move") {
     const bool byName = count == 1 || !IsNumber(words[0]);
-    const glm::vec2 at = byName ? PlaceOf(*Find(command.rest)) : InPicture(words[0], words[1]);
+    const glm::vec2 at = byName ? PlaceOf(command.rest) : InPicture(words[0], words[1]);
     if (command.name == "tap") {
       Touch(at, at, kTapSeconds);
     } else {
@@ -177,7 +193,7 @@ void Driver::Run(const Command& command) {
     const std::size_t places = byNames ? 2 : 4;
     if (count < places || count > places + 1) throw Error("expected two names or two positions, and perhaps seconds");
     const auto place = [&](std::size_t index) {
-      if (byNames) return PlaceOf(*Find(words[index]));
+      if (byNames) return PlaceOf(words[index]);
       return InPicture(words[index * 2], words[index * 2 + 1]);
     };
     Touch(place(0), place(1), count > places ? Number(words.back()) : kDragSeconds);
@@ -203,14 +219,11 @@ void Driver::Run(const Command& command) {
 
 void Driver::TapAway() {
   if (Clock::RealTime() < m_touchedAt + kRest) return;
-  const auto buttons = World::FindAll<Button>();
   for (const std::string& name : m_inTheWay) {
-    for (const auto& button : buttons) {  // what lies below may have buttons of the same names
-      const Object& object = *button->GetObject();
-      if (object.GetName() != name || !button->IsActiveAndEnabled() || !CanTouch(object)) continue;
-      const glm::vec2 place = PlaceOf(object);
-      return Touch(place, place, kTapSeconds);
-    }
+    const auto button = FindButton(name);
+    if (!button) continue;
+    const glm::vec2 place = PlaceOf(*button);
+    return Touch(place, place, kTapSeconds);
   }
 }
 

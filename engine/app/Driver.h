@@ -18,7 +18,8 @@ struct StateTeller {
 };
 
 // Plays a script as a player would, through the pointer and the keys: a command a line, "#" begins a remark. Positions
-// are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path.
+// are pixels of the pictures that it takes, from the upper left corner; names lead to active objects, by name or path;
+// of buttons that share a name, to one that can be touched.
 // --help lists the commands.
 //
 // "until NAME OTHERS…" taps away what comes, the first of the others that is there, until the one can be touched.
@@ -46,6 +47,9 @@ class Driver : public Target {
     std::string rest;                // the same as it was written
   };
 
+  // The first of a name, or a button of the same name where only that can be touched. None when there is neither.
+  static Ref<Object> Find(const std::string& name);
+  static glm::vec2 PlaceOf(const std::string& name);
   void Run(const Command& command);
   void TapAway();
   void Touch(glm::vec2 from, glm::vec2 to, float seconds);

@@ -74,6 +74,18 @@ TEST_F(Driving, TouchesAsAPlayerDoes) {
   EXPECT_EQ(cover->heard, "click ");
 }
 
+TEST_F(Driving, PrefersTheButtonThatCanBeTouched) {
+  const auto screen = m_thing->GetObject()->GetParent();
+  const auto below = Make("Close", screen, {300, 50});
+  below->GetObject()->Add<Button>();
+  Make("Dialog", screen, {300, 50});
+  const auto above = Make("Close", screen, {-300, 50});
+  above->GetObject()->Add<Button>();
+  EXPECT_EQ(Play("wait Close\ntap Close"), 0);
+  EXPECT_EQ(below->heard, "");
+  EXPECT_EQ(above->heard, "click ");
+}
+
 TEST_F(Driving, EndsWithOneWhenSomethingGoesWrong) {
   EXPECT_EQ(Play("tap Nothing\ntap Thing"), 1);
   EXPECT_EQ(Play("key nothing"), 1);

@@ -1,6 +1,7 @@
 #include <array>
 #include <filesystem>
 
+#include "engine/draw/Camera.h"
 #include "engine/ui/layout/Layout.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideDialog.h"
@@ -72,6 +73,18 @@ TEST_F(GuideTest, AFingerLiesOnTheButtonUntilItIsTapped) {
   Wait(0.2);
   EXPECT_EQ(object->ChildCount(), 0);
   EXPECT_TRUE(Task().IsSingleTimeGuideFinished("Magic", 0));
+}
+
+TEST_F(GuideTest, TheFingerComesFromTheSideWithRoom) {
+  const auto button = MakeButton(UI_B::UIMgr::S()->uiCanvas->GetObject(), "Magic");
+  const auto object = button->GetObject();
+  object->SetAnchoredPosition(glm::vec2(450, 0));
+  Task().CheckAndShowSingleTimeGuide("Magic", 0, false);
+  for (const auto& [shape, side] : {std::pair(glm::vec2(1080, 1920), -1), {{1920, 1080}, 1}, {{1080, 1920}, -1}}) {
+    engine::Camera::SetScreenShape(shape);
+    Wait(0.2);
+    EXPECT_EQ(object->GetChild(0)->GetLocalScale().x, side) << shape.x;
+  }
 }
 
 TEST_F(GuideTest, TheOverlayLiftsAButtonAndPutsItBack) {

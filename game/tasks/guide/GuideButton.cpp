@@ -65,9 +65,9 @@ void GuideButton::PauseFreeGuide() {
 void GuideButton::TurnToScreen(const engine::Ref<engine::Object>& finger) {
   // From the finger's tip to the farther side of whoever points.
   static constexpr float kReach = 240;
-  finger->SetLocalScale({1, 1, 1});
   const auto camera = engine::Camera::Main();
-  const bool hasRoom = camera->WorldToScreen(finger->ToWorld({kReach, 0, 0})).x < camera->GetSize().x;
+  const float reach = kReach * finger->GetLocalScale().x;  // to the right, whichever way it is turned
+  const bool hasRoom = camera->WorldToScreen(finger->ToWorld({reach, 0, 0})).x < camera->GetSize().x;
   finger->SetLocalScale({hasRoom ? 1 : -1, 1, 1});
 }
 
@@ -78,13 +78,17 @@ engine::Routine GuideButton::Point() {
   if (!blueprint) co_return;
   m_tfGuideEffect = blueprint->Make(GetObject());
   m_tfGuideEffect->SetAnchoredPosition(m_tfGuideEffect->GetAnchoredPosition() + fingerOffset);
-  TurnToScreen(m_tfGuideEffect);
   const auto finger = m_tfGuideEffect->GetChild(0)->Get<engine::Animator>();
   if (m_type == AniType::LOOP) {
     finger->Play("finger_an");
+    while (m_tfGuideEffect) {  // the window may change its shape
+      TurnToScreen(m_tfGuideEffect);
+      co_await engine::NextFrame();
+    }
     co_return;
   }
   while (true) {
+    TurnToScreen(m_tfGuideEffect);
     if (m_trAniNode) Punch();
     finger->Play("finger_out");
     co_await engine::Seconds(m_delay);

@@ -50,9 +50,8 @@ void GuideDialog::Lift() {
   button->SetParent(GetObject());
   button->SetAsFirstSibling();
   Get<engine::Image>()->SetColor(m_guideButton->maskColor);
-  const glm::vec2 place = glm::vec2(button->GetLocalPosition() + m_finger->GetLocalPosition());
-  m_finger->SetLocalPosition({place + m_guideButton->fingerOffset, 0});
-  GuideButton::TurnToScreen(m_finger);
+  m_fingerPlace = glm::vec2(m_finger->GetLocalPosition()) + m_guideButton->fingerOffset;
+  OnFrame();
   m_finger->SetActive(true);
   m_guideButton->AwaitTap(engine::Bind<&GuideDialog::OnClickGuideButton>(this));
   if (!m_guideButton->animated) return;
@@ -61,6 +60,13 @@ void GuideDialog::Lift() {
   m_actions->Append(engine::ScaleTo(button, scale * 1.1f, 0.5f)->SetEase(engine::Ease::InSine))
       ->Append(engine::ScaleTo(button, scale, 0.5f)->SetEase(engine::Ease::OutSine))
       ->SetLoops(-1);
+}
+
+// The button moves when the window changes its shape.
+void GuideDialog::OnFrame() {
+  if (!m_targetParent || !m_guideButton) return;
+  m_finger->SetLocalPosition({glm::vec2(m_guideButton->GetObject()->GetLocalPosition()) + m_fingerPlace, 0});
+  GuideButton::TurnToScreen(m_finger);
 }
 
 // What it came from may be gone, or on its way out after the same tap.
@@ -73,6 +79,7 @@ void GuideDialog::PutBack() {
   button->SetLocalScale(m_vecOrgScale);
   button->SetAnchoredPosition(m_vecOrgPlace);
   if (const auto layout = m_targetParent->Get<engine::Layout>()) layout->SetEnabled(true);
+  m_targetParent = nullptr;
 }
 
 void GuideDialog::OnClickGuideButton() {

@@ -16,6 +16,9 @@ class GuideDialog : public UI_B::BaseDialog {
 
   void OnBackPressed() override {}  // would close the dialog from which the button was lifted
 
+ protected:
+  void OnFrame() override;
+
  private:
   engine::Routine Search(std::string guideButtonTag, TaskGuide::FindeMethod method);
   void Lift();
@@ -23,9 +26,10 @@ class GuideDialog : public UI_B::BaseDialog {
   void OnClickGuideButton();
 
   engine::Ref<engine::Object> m_finger;
+  glm::vec2 m_fingerPlace{0, 0};  // from the button
   engine::Ref<GuideButton> m_guideButton;
   // Where it came from
-  engine::Ref<engine::Object> m_targetParent;
+  engine::Ref<engine::Object> m_targetParent;  // none while nothing is lifted
   int m_nTargetSiblingIndex = 0;
   glm::vec3 m_vecOrgScale{1, 1, 1};
   glm::vec2 m_vecOrgPlace{0, 0};
