@@ -107,6 +107,8 @@ void SpiderTableCanvas::CheckAutoCompleteAndWin() {
       ControlBlock::Hide("DoAutoCompleteStep", true);
     }
   } else {
+    // A level may run out of time or moves while it finishes itself.
+    if (m_gameRound->CheckLimit()) ControlBlock::Hide("DoAutoCompleteStep", true);
     DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Move);
   }
   moveCallback.Raise();

@@ -146,8 +146,10 @@ TEST_F(RoundTest, ADealThatCompletesTwoRunsScoresOnce) {
   const auto round = Position{{hearts, clubs, "5S", "5S", "5D", "5D", "8S", "8S", "8D", "8D"},
                               {"#AH #AC #2S #2S #2D #2D #3S #3S #3D #3D"}}
                          .GetRound();
+  SavingShell saving(*round);
   ASSERT_TRUE(round->OnPileClick());
   EXPECT_EQ(round->GetRecord().m_leftHandCount, -1);  // the save said 0
+  EXPECT_EQ(Position::Resume(saving.saved)->GetRecord().m_leftHandCount, -1);
   const auto collected = round->CheckCollect();
   ASSERT_TRUE(collected);
   EXPECT_EQ(collected->operations.size(), 2u);

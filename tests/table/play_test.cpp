@@ -180,6 +180,26 @@ TEST_F(Play, GameThatFinishesItselfEndsItsBlocks) {
   EXPECT_FALSE(table->GetGameRound());
 }
 
+// The level has a dialog for that, which waits to be touched.
+TEST_F(Play, LevelThatRunsOutWhileItFinishesItselfEndsItsBlocks) {
+  const Position position{
+      {"KS QS JS", "XS 9S 8S 7S", "6S 5S 4S 3S 2S AS", "KH QH JH", "XH 9H 8H 7H 6H 5H 4H 3H 2H AH"}};
+  EventLevelCfg level;
+  level.goal_type = static_cast<int>(ERoundGoalType::FinishGame);
+  for (const ERoundLimitType limit : {ERoundLimitType::MoveLimit, ERoundLimitType::TimeLimit}) {
+    level.goal_subtype = static_cast<int>(limit);
+    level.move_limit = 2;
+    level.time_limit = 0;
+    Show(position, level);
+    ASSERT_EQ(round->GetStatus(), RoundStatus::Autocompletable);
+    table->AutoComplete();
+    if (limit == ERoundLimitType::TimeLimit) round->AddPassedTime(5);
+    Wait(3);
+    EXPECT_EQ(round->GetStatus(), RoundStatus::Failed);
+    EXPECT_EQ(CountBlocks(), 0);
+  }
+}
+
 // Whoever skips a win sees the end of the game as after a whole one.
 TEST_F(Play, SkippedWinEndsTheGame) {
   for (int animation = 0; animation < 2; ++animation) {

@@ -69,8 +69,8 @@ std::shared_ptr<UserStep> Round::OnPileClick() {
   auto step = SpiderSolutions::Draw(*m_table);
   if (!step) return nullptr;
   StatisticGameInfo(false);
-  Play(step);
   --m_leftHandCount;
+  Play(step);
   return step;
 }
 
