@@ -85,9 +85,13 @@ struct Desk {
   }
 };
 
-// Each request is answered once, whatever happens.
+// Each request is answered once, whatever happens. Only one that was asked again before is not: its answer, late from a
+// slow disk, would be taken for that of the newer one.
 void Answer(const char* message, std::function<Reply(Desk&)> work) {
-  const auto tell = [message](const Text& reply) { Tell(message, reply); };
+  static std::map<Text, int> s_asked;
+  const auto tell = [message, number = ++s_asked[message]](const Text& reply) {
+    if (number == s_asked[message]) Tell(message, reply);
+  };
   if (!engine::Files::IsOpen()) {
     Errands::Run([] { return Reply(Fault, "there is no data folder").ToText(); }, tell, kWait);
     return;

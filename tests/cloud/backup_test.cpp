@@ -92,9 +92,9 @@ class Backups : public testing::Test {
     CloudBackupMgr::Instance()->UploadData(false);
     return Hear(seconds);
   }
-  Text Download() {
+  Text Download(double seconds = 2) {
     CloudBackupMgr::Instance()->DownloadData(false);
-    return Hear();
+    return Hear(seconds);
   }
   // As the dialog does it: with an upload first.
   bool SignOut(double seconds = 2) {
@@ -283,6 +283,13 @@ TEST_F(Backups, UploadsWaitUntilItIsKnownWhatTheCloudHas) {
   CloudBackupMgr::Instance()->DownloadData(false);
   EXPECT_EQ(Upload(), "download NoPlayerData upload None ");
   EXPECT_EQ(m_uploaded, 30);
+
+  // What got lost on the way here may have been something newer.
+  m_answers["onDownloadPlayer"] = kNever;
+  EXPECT_EQ(Download(32), "download SystemError ");
+  m_answers["onDownloadPlayer"] = Deliver(MakeSnapshot(500));
+  EXPECT_EQ(Upload(), "download None upload SystemError ");
+  EXPECT_EQ(m_uploaded, 0);
 }
 
 TEST_F(Backups, NobodyLeavesWithoutASafeCopy) {

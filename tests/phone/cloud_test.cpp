@@ -133,6 +133,12 @@ TEST_F(Cloud, NoMachineOverwritesWhatItHasNotSeen) {
   EXPECT_EQ(std::distance(fs::directory_iterator(profile), {}), 1 + 5);  // the name and the last snapshots
 }
 
+TEST_F(Cloud, AnAnswerIsForTheNewestRequest) {
+  LogIn("Ann");
+  BVCloudClient::UploadPlayer("{one}", false);
+  EXPECT_EQ(Upload("{two}"), 2);
+}
+
 TEST_F(Cloud, WhatIsDamagedCountsAsNotThere) {
   LogIn("Ann");
   Upload("{good}");

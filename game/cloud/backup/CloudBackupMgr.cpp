@@ -184,6 +184,7 @@ void CloudBackupMgr::DownloadData(bool isShowLoadingBox) {
 
 void CloudBackupMgr::OnDownloadPlayer(const CloudReply& reply) {
   Log(" 下载玩家数据回调:" + engine::ToText(reply));
+  if (reply.IsMissing()) m_uidInStep = 0;  // the cloud may think that something newer has arrived here
   ErrorCode code = ReadDownload(reply, false);
   if (code == ErrorCode::AccountDeleted && DropDeletedAccount()) code = ErrorCode::SyncFunctionInactive;
   // When the cloud tells no reason, the account may be gone.

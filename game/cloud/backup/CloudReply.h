@@ -25,6 +25,7 @@ struct CloudReply {
 
   CloudReply() = default;
   explicit CloudReply(const std::string& text);
+  bool IsMissing() const { return !isSuccess && error == 0 && errmsg.empty() && !statusInfo; }
 
   bool isSuccess = false;
   int error = 0;

@@ -4,7 +4,7 @@
 #include "engine/core/Event.h"
 
 // Where the progress is kept apart from this game. Each request is answered once, in a later frame, by the event of its
-// name with a JSON text:
+// name with a JSON text; of several that wait for the same event, only the newest:
 //
 // - all: "isSuccess", or else "error" (a number) and "errmsg"
 // - logins: "uid", "token", "identityToken", "copyToUid" (who took over this guest's progress, or 0), "isNew" (0 or 1)
