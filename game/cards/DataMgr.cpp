@@ -236,11 +236,4 @@ const AnimationTheme* DataMgr::GetAnimationIndex(int themeIndex) const {
   return Find(m_defines.winAnimationThemes, themeIndex);
 }
 
-const AnimationTheme* DataMgr::GetAnimationOrderIndex(int themeIndex) const {
-  const auto& all = m_defines.winAnimationThemes;
-  const std::string* id = Find(winAnimationOrders, themeIndex);
-  const int index = id ? GetIndexOfThemeItemId(Theme::Type::WinAnimation, *id) : -1;
-  return Find(all, index >= 0 ? index : themeIndex);
-}
-
 }  // namespace CardGame

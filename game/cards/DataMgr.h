@@ -58,13 +58,8 @@ class DataMgr : public Nubra::TSingleton<DataMgr> {
   void SetSpecifiedAnimationIndex(int themeIndex) { m_specifiedAnimationIndex = themeIndex; }
   const AnimationTheme* GetUsingAnimationTheme() const;
   const AnimationTheme* GetAnimationIndex(int themeIndex) const;
-  // By its place in the order in which the player sees them.
-  const AnimationTheme* GetAnimationOrderIndex(int themeIndex) const;
 
   Setting settings;
-  // Set by the game's definitions: the table's own pictures, and the ids of the win animations in the order of display.
-  DefaultResources defaultResources;
-  std::vector<std::string> winAnimationOrders;
 
  private:
   using Seeds = std::vector<int>;

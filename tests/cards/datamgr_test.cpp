@@ -119,6 +119,7 @@ TEST(Looks, AreAllThere) {
                 table.tableBg.GetAreaIconHandResource())
         << table.id;
   }
+  EXPECT_TRUE(TableBg().GetAreaBgResource()) << "the table of those without a bundle";
   for (const EffectTheme& effect : looks.effectThemes) {
     EXPECT_TRUE(exists(effect.thumbnail)) << effect.thumbnail;
     EXPECT_TRUE(effect.resource.empty() || engine::Template::Load(effect.resource)) << effect.resource;
@@ -143,10 +144,6 @@ TEST(Looks, InUseAreThoseThatWereChosen) {
   EXPECT_EQ(data->GetUsingAnimationTheme(), &wins[0]);
   data->SetUsingAnimationThemeIndexes({1, 2});
   for (int i = 0; i < 10; ++i) EXPECT_THAT(data->GetUsingAnimationTheme(), AnyOf(&wins[1], &wins[2]));
-  data->winAnimationOrders = {wins[1].id, "gone"};
-  EXPECT_EQ(data->GetAnimationOrderIndex(0), &wins[1]);
-  EXPECT_EQ(data->GetAnimationOrderIndex(1), &wins[1]);
-  EXPECT_EQ(data->GetAnimationOrderIndex(99), nullptr);
 
   data->SetUsingCardBackThemeIndex(99);
   EXPECT_EQ(data->GetUsingCardBackTheme(), &data->GetCardGameDefines().cardBacks[0]);

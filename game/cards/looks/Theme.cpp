@@ -1,7 +1,6 @@
 #include "game/cards/looks/Theme.h"
 
 #include "engine/ui/Style.h"
-#include "game/cards/DataMgr.h"
 #include "game/cards/ResMgr.h"
 
 namespace CardGame {
@@ -50,22 +49,14 @@ engine::Color CardColor::GetBlackColor() const {
 }
 
 SpritePtr TableBg::GetBgResource(bool isWide) const {
-  if (abName.empty()) return DataMgr::S()->defaultResources.background;
   return isWide ? m_wideBg.Get(abName, "card_bg_wide") : m_bg.Get(abName, "card_bg_l");
 }
 void TableBg::ForgetBg() const {
   m_bg.Forget();
   m_wideBg.Forget();
 }
-SpritePtr TableBg::GetAreaBgResource() const {
-  return abName.empty() ? DataMgr::S()->defaultResources.areaBg : m_areaBg.Get(abName, "area_bg");
-}
-SpritePtr TableBg::GetAreaIconFoundationResource() const {
-  return abName.empty() ? DataMgr::S()->defaultResources.areaFoundation
-                        : m_areaIconFoundation.Get(abName, "area_foundation");
-}
-SpritePtr TableBg::GetAreaIconHandResource() const {
-  return abName.empty() ? DataMgr::S()->defaultResources.areaHand : m_areaIconHand.Get(abName, "area_hand");
-}
+SpritePtr TableBg::GetAreaBgResource() const { return m_areaBg.Get(abName, "area_bg"); }
+SpritePtr TableBg::GetAreaIconFoundationResource() const { return m_areaIconFoundation.Get(abName, "area_foundation"); }
+SpritePtr TableBg::GetAreaIconHandResource() const { return m_areaIconHand.Get(abName, "area_hand"); }
 
 }  // namespace CardGame
