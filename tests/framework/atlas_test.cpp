@@ -5,6 +5,7 @@
 
 #include "engine/draw/pictures/Texture.h"
 #include "engine/storage/Pixels.h"
+#include "game/framework/atlas/AtlasHold.h"
 #include "game/framework/atlas/DynamicAtlas.h"
 #include "game/framework/atlas/DynamicImage.h"
 #include "tests/engine/Screen.h"
@@ -43,6 +44,14 @@ TEST(DynamicAtlas, ShowsOneCopyUntilTheLastLetsGo) {
   EXPECT_FALSE(atlas.SetTexture(nullptr, "none").texture);
   EXPECT_EQ(atlas.GetPageCount(), 1);
   EXPECT_NE(atlas.SetTexture(MakePicture(1024, 1024), "whole").texture, first.texture);
+}
+
+TEST(AtlasHold, LetsGoOnlyOfWhatItGot) {
+  AtlasHold tooWide, shown, next;
+  EXPECT_FALSE(tooWide.Take(MakePicture(1025, 3), "ace")->texture);
+  const auto ace = shown.Take(MakePicture(40, 30), "ace");
+  tooWide.Release();
+  EXPECT_NE(next.Take(MakePicture(40, 30), "two")->uv_rect, ace->uv_rect);
 }
 
 TEST(DynamicImage, SharesItsSpriteByName) {

@@ -7,8 +7,9 @@ static DynamicAtlas& Atlas() { return DynamicAtlasMgr::S()->GetDynamicAtlas(Dyna
 std::optional<AtlasPicture> AtlasHold::Take(const engine::SpritePtr& picture, std::string name) {
   if (name == m_name) return std::nullopt;
   Release();
-  m_name = std::move(name);
-  return Atlas().SetTexture(picture, m_name);
+  const AtlasPicture placed = Atlas().SetTexture(picture, name);
+  if (placed.texture) m_name = std::move(name);  // what found no place must not let go of another's
+  return placed;
 }
 
 void AtlasHold::Release() {
