@@ -42,20 +42,14 @@ void Bundle::SetFolder(std::string folder) {
   s_folder = std::move(folder);
 }
 
-std::string Bundle::GetPath(std::string_view name) {
-  if (s_folder.empty()) {
-    std::error_code error;
-    s_folder = (std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "data").string();
-  }
-  return s_folder + "/" + std::string(name) + ".bundle";
-}
+std::string Bundle::GetPath(std::string_view name) { return GetFolder() + "/" + std::string(name) + ".bundle"; }
 
 BundlePtr Bundle::Open(std::string_view name) {
   auto& open = OpenBundles();
   if (const auto at = open.find(name); at != open.end()) return at->second;
   if (!IsSafePath(name)) return nullptr;
   const std::shared_ptr<Bundle> bundle(new Bundle);
-  bundle->m_path = GetFolder() + "/" + std::string(name) + ".bundle";
+  bundle->m_path = GetPath(name);
   int error = 0;
   bundle->m_archive.reset(zip_open(bundle->m_path.c_str(), ZIP_RDONLY, &error));
   if (!bundle->m_archive && error != ZIP_ER_NOENT) bundle->NoteDamage();
@@ -79,7 +73,7 @@ void Bundle::CheckAll() {
   BundleSizes sizes;
   FromText(*text, sizes);
   for (const auto& [name, size] : sizes) {
-    const std::string path = GetFolder() + "/" + name + ".bundle";
+    const std::string path = GetPath(name);
     std::error_code error;
     if (std::filesystem::file_size(path, error) != size || error) {
       throw Error("The game's data is damaged: " + path + " is missing or cut short.");

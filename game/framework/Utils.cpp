@@ -186,9 +186,7 @@ std::string Utils::ToUpper(std::string text) {
 }
 
 std::optional<int> Utils::ReadInt(std::string_view text) {
-  static constexpr std::string_view kSpaces = " \t\r\n";
-  text.remove_prefix(std::min(text.find_first_not_of(kSpaces), text.size()));
-  text = text.substr(0, text.find_last_not_of(kSpaces) + 1);
+  text = Trim(text);
   if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
   int number = 0;
   const char* end = text.data() + text.size();
@@ -198,7 +196,7 @@ std::optional<int> Utils::ReadInt(std::string_view text) {
 
 int Utils::ParseInt(std::string_view text) {
   const auto number = ReadInt(text);
-  if (!number && text.find_first_not_of(" \t\r\n") != text.npos) {
+  if (!number && !Trim(text).empty()) {
     engine::Log::Warning("not a whole number: " + std::string(text.substr(0, 40)));
   }
   return number.value_or(0);

@@ -35,8 +35,7 @@ class Utils {
   static float SqrDistance2(glm::vec2 p1, glm::vec2 p2);
 
   // --- Times are whole seconds since 1970: Unix ones in UTC, local ones as the clock on the wall shows them, so that
-  // days change at the player's midnight. Dates are local, but for what comes from a Unix time, and
-  // know it.
+  // days change at the player's midnight. Dates are local, but for what comes from a Unix time, and know it.
   static double GetUnixTimestamp();
   static double GetLocalTimestamp();
   static int GetSystemTimeTicks();  // the Unix one, as long as it fits
