@@ -1,42 +1,27 @@
 #pragma once
-#include <gmock/gmock.h>
-
 #include <algorithm>
 
-#include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "game/cards/DataMgr.h"
 #include "game/cards/round/Round.h"
-#include "game/framework/timers/TimerDriver.h"
 #include "game/shell/GameDefines.h"
 #include "game/shell/flow/GameMgr.h"
-#include "game/shell/sounds/Sounds.h"
 #include "game/shell/ui/ControlBlock.h"
 #include "game/shell/ui/UIMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/piles/PileUI.h"
-#include "phone/TestSwitches.h"
 #include "tests/cards/Position.h"
+#include "tests/table/SteppedTable.h"
 
 namespace CardGame::Spider {
 
-// A table without a window and without a page round it, played by the pointer. Its clock is stepped by hand.
-class TableTest : public testing::Test, public engine::Target {
+// Spider's table without a page round it.
+class TableTest : public SteppedTable {
  protected:
-  static constexpr double kFrame = 1.0 / 30;
-
   void SetUp() override {
-    engine::Random::Seed(1);
-    phone::TestSwitches::TurnOn("Debug");  // sounds are heard by what is logged
-    engine::Log::SetPrinted(engine::Severity::Error);
-    engine::Log::Listener().Add(engine::Bind<&TableTest::OnLog>(this));
-    Nubra::TimerDriver::S();
+    SteppedTable::SetUp();
     table = engine::Template::Load("table/SpiderTableCanvas")->Make()->Get<SpiderTableCanvas>();
     GameDefines::Load();
     UI_B::GameMgr::S()->playingTableUI = table;
@@ -48,13 +33,10 @@ class TableTest : public testing::Test, public engine::Target {
     Wait(0.1);
   }
   void TearDown() override {
-    engine::Log::Listener().Remove(engine::Bind<&TableTest::OnLog>(this));
     round = nullptr;
     UI_B::ControlBlock::Reset();
-    engine::World::Reset();
-    CardGame::DataMgr::S()->settings = {};
-    CardGame::DataMgr::S()->SetSpecifiedAnimationIndex(0);
-    EXPECT_TRUE(errors.empty()) << errors.front();
+    SteppedTable::TearDown();
+    DataMgr::S()->settings = {};
   }
 
   static void SetNewPlayer(bool isNew) {
@@ -93,29 +75,11 @@ class TableTest : public testing::Test, public engine::Target {
     }
     return passed;
   }
-  void Wait(double seconds) {
-    for (double passed = 0; passed < seconds - kFrame / 2; passed += kFrame) engine::World::Step(kFrame);
-  }
 
   static glm::vec2 OnScreen(glm::vec3 place) { return engine::Camera::Main()->WorldToScreen(place); }
   // Near its upper edge, which no other card of its pile covers.
   static glm::vec2 EdgeOf(const CardUI& card) {
     return OnScreen(card.GetObject()->ToWorld({0, card.GetCardSize().y / 2 - 4, 0}));
-  }
-  void Tap(glm::vec2 place) {
-    engine::Pointer::Press(place);
-    engine::World::Step(kFrame);
-    engine::Pointer::Release();
-    engine::World::Step(kFrame);
-  }
-  void Drag(glm::vec2 from, glm::vec2 to, int frames = 4) {
-    engine::Pointer::Press(from);
-    for (int i = 1; i <= frames; ++i) {
-      engine::Pointer::Move(from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
-      engine::World::Step(kFrame);
-    }
-    engine::Pointer::Release();
-    engine::World::Step(kFrame);
   }
   CardUI& ViewOf(const Card& card) { return *table->GetCardUI(card.cardID); }
   const Card& CardAt(int pile, int height) {
@@ -173,9 +137,7 @@ class TableTest : public testing::Test, public engine::Target {
 
   engine::Ref<SpiderTableCanvas> table;
   engine::Owned<Round> round;
-  std::vector<std::string> errors;
   std::vector<std::string> shown;  // tags: "+Move" for a start, "-Move" for an end, "xMove" for a cancel
-  std::vector<GameSound> sounds;
 
  private:
   // As the page does.
@@ -193,11 +155,6 @@ class TableTest : public testing::Test, public engine::Target {
   }
   static void Release(AnimationTag tag, bool force) {
     if (BlocksInput(tag)) UI_B::ControlBlock::Hide(std::string(engine::NameOf(tag)), force);
-  }
-  void OnLog(const std::string& text, const std::string& stack, engine::Severity level) {
-    static constexpr std::string_view kSound = "===== SFXMgr.Game ===== type = ";
-    if (text.starts_with(kSound)) sounds.push_back(*engine::ValueOf<GameSound>(text.substr(kSound.size())));
-    if (level >= engine::Severity::Error) errors.push_back(text + "\n" + stack);
   }
 };
 

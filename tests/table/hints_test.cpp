@@ -116,7 +116,7 @@ TEST_F(Hints, StockBlinksWhenThereIsNothingElse) {
 // The only move would take back the last one, so a deal is pointed out before it.
 TEST_F(Hints, TableLightsUpAfterADealThatIsNotTheLastHint) {
   Show({{"#5S 9S 8S", "9H", "KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH"}, {"#AS"}});
-  Drag(EdgeOf(ViewOf(TopOf(0))), EdgeOf(ViewOf(TopOf(1))));
+  Touch(EdgeOf(ViewOf(TopOf(0))), EdgeOf(ViewOf(TopOf(1))));
   ASSERT_EQ(TopOf(1).value, Card::V8);
   Wait(0.6);
   shown.clear();

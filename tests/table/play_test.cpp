@@ -95,7 +95,7 @@ TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
   Show({{"#5S 8S 7S", "9H", "9D", "QC", "9C"}, {"KS"}});
   const glm::vec2 from = EdgeOf(ViewOf(CardAt(0, 1)));
   // Between two that fit, nearer to the second.
-  Drag(from, glm::mix(PlaceOf(1), PlaceOf(2), 0.6f) + glm::vec2(0, 8));
+  Touch(from, glm::mix(PlaceOf(1), PlaceOf(2), 0.6f) + glm::vec2(0, 8));
   EXPECT_EQ(TopOf(2).value, Card::V7);
   Wait(0.6);
   CheckViews();
@@ -103,7 +103,7 @@ TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
   // Over one that doesn't, below all columns, and in the hand of somebody whose window changes.
   for (const glm::vec2& to : {PlaceOf(3), glm::vec2(540, 60)}) {
     shown.clear();
-    Drag(EdgeOf(ViewOf(CardAt(2, 1))), to);
+    Touch(EdgeOf(ViewOf(CardAt(2, 1))), to);
     EXPECT_EQ(TopOf(2).value, Card::V7);
     EXPECT_NEAR(WaitFor("-UserOperationSucceed"), 0.25 - kFrame, kNear);
     Wait(0.3);
@@ -116,7 +116,7 @@ TEST_F(Play, DraggedRunGoesToTheNearestPileThatTakesIt) {
   Wait(0.6);
 
   // Far below the last card.
-  Drag(EdgeOf(ViewOf(CardAt(2, 1))), {PlaceOf(4).x, 500});
+  Touch(EdgeOf(ViewOf(CardAt(2, 1))), {PlaceOf(4).x, 500});
   EXPECT_EQ(TopOf(4).value, Card::V7);
   Wait(0.6);
   CheckViews();

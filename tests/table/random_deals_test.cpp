@@ -89,7 +89,7 @@ class RandomDeals : public TableTest {
     const glm::vec2 from = EdgeOf(ViewOf(*move->from->GetCardAtIndex(move->from->GetCount() - move->moveLength)));
     const Card* top = move->to->GetTopCard();
     const auto base = table->GetPileUI(SpiderRegion::Type::Tableau, move->to->index)->GetPileBaseUI();
-    Drag(from, top ? EdgeOf(ViewOf(*top)) : OnScreen(base->ToWorld({0, -10, 0})));
+    Touch(from, top ? EdgeOf(ViewOf(*top)) : OnScreen(base->ToWorld({0, -10, 0})));
   }
 
   void TapStock() {
@@ -118,7 +118,7 @@ class RandomDeals : public TableTest {
     } else if (chance < 72) {
       Tap(AnyCard());
     } else if (chance < 84) {
-      Drag(AnyCard(), AnyCard(), engine::Random::Range(1, 6));
+      Touch(AnyCard(), AnyCard(), engine::Random::Range(1, 6));
     } else if (chance < 90) {
       table->Undo();
     } else if (chance < 93) {
