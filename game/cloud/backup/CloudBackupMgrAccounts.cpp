@@ -4,9 +4,8 @@
 #include "game/cloud/backup/UIHelperBase.h"
 #include "game/cloud/backup/UserMgr.h"
 #include "game/framework/Utils.h"
-#include "game/framework/settings/SettingMgr.h"
-
 #include "game/framework/events/HearOnce.h"
+#include "game/framework/settings/SettingMgr.h"
 
 // The player's account: opened, left, deleted.
 namespace CloudBackup::Runtime {
