@@ -4,6 +4,7 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <mutex>
 #include <stdexcept>
 
 #include "tools/pack/Disk.h"
@@ -23,9 +24,19 @@ float PackedPart(const std::string& bytes) {
 
 static std::string Reason(zip_error_t* error) { return std::string(": ") + zip_error_strerror(error); }
 
+// The library sets itself up in the first call, without a thought for other threads: they would then get no archive.
+static zip_t* Open(zip_source_t* bytes) {
+  static std::mutex s_mutex;
+  const std::lock_guard lock(s_mutex);
+  zip_error_t error{};
+  zip_t* const archive = zip_open_from_source(bytes, ZIP_CREATE | ZIP_TRUNCATE, &error);
+  if (!archive) throw std::runtime_error("can't make an archive" + Reason(&error));
+  return archive;
+}
+
 void Archive::Write(const std::filesystem::path& path) const {
   zip_source_t* bytes = zip_source_buffer_create(nullptr, 0, 0, nullptr);
-  zip_t* archive = zip_open_from_source(bytes, ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+  zip_t* archive = Open(bytes);
   zip_source_keep(bytes);
   for (const Entry& entry : m_entries) {
     zip_source_t* content = zip_source_buffer(archive, entry.bytes.data(), entry.bytes.size(), 0);
