@@ -43,6 +43,7 @@ class S3Config : public DataMgr::GameData {
 
   // --- Others
   static bool GetShareIsOpen() { return false; }
+  bool GetShareHasReward() const { return GetFlag("ShareHasReawrd", true); }
   bool GetShortChannelEnable() const;
   bool GetNotificationSettingIsOpen() const { return GetFlag("NotificationSettingIsOpen", false); }
 
