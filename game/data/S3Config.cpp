@@ -1,6 +1,7 @@
 #include "game/data/S3Config.h"
 
 #include "engine/text/Format.h"
+#include "game/ads/IAPMgr.h"
 #include "game/analytics/services/SDKAdjust.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
@@ -49,6 +50,10 @@ int S3Config::GetRateInStoreProb() const {
 
 int S3Config::GetRate5StarInStoreProb() const {
   return SDKAdjust::IsOrganic() ? 100 : GetWhole("69_RateIn5StarStoreProb", 100);
+}
+
+bool S3Config::GetRemoveAdsButtonIsActive() const {
+  return IAPMgr::isIapSupported && GetFlag("RemoveAdsButtonIsActive", true);
 }
 
 bool S3Config::GetShortChannelEnable() const {

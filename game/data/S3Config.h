@@ -42,6 +42,7 @@ class S3Config : public DataMgr::GameData {
   int GetShowMoreGameDayLimit() const { return GetWhole("ShowMoreGameDayLimit", -1); }
 
   // --- Others
+  bool GetRemoveAdsButtonIsActive() const;
   static bool GetShareIsOpen() { return false; }
   bool GetShareHasReward() const { return GetFlag("ShareHasReawrd", true); }
   bool GetShortChannelEnable() const;
