@@ -23,6 +23,8 @@ class TableAnimationWin3D : public TableAnimation {
         m_scale(animInfo.fScale),
         m_fbxObj(std::move(fbxObj)) {}
 
+  void Refit() override;
+
  protected:
   void Start() override;
   void Stop() override;
@@ -36,6 +38,7 @@ class TableAnimationWin3D : public TableAnimation {
   void Fly(const engine::Ref<engine::Object>& card, int cardID, glm::vec3 target, float distance, float delay);
   void Add(const engine::Ref<engine::Tween>& tween) { m_listTweener.push_back(tween); }
 
+  void KillTweens();
   void ShowModel(int);
   void OnModelEnd();
   void StopAnim();
