@@ -88,6 +88,7 @@ void World::Pause(bool paused, PauseReason reason) {
 }
 
 void World::Focus(bool focused) {
+  s_isFocused = focused;
   Lifecycle::CallProgram("OnFocus", [focused](Component& component) { component.OnFocus(focused); });
   AfterPause().Raise();
 }
@@ -131,6 +132,7 @@ void World::Reset() {
   Tweens::Clear();
   s_quitting = s_quitRequested = false;
   s_pauses = 0;
+  s_isFocused = false;
   s_scene.clear();
   s_nextScene.clear();
   Clock::Reset();
