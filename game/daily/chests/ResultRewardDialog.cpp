@@ -21,7 +21,7 @@ namespace UI_B {
 COMPONENT(ResultRewardDialog)
 
 static constexpr int kMultiples = 7;
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 
 bool ResultRewardDialog::IsDue() {
   const bool isTurn =

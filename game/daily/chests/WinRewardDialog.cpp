@@ -16,7 +16,7 @@ namespace UI_B {
 
 COMPONENT(WinRewardDialog)
 
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 static constexpr glm::vec3 kWhole{1, 1, 1};
 
 void WinRewardDialog::Show(engine::Callback<> callback) {

@@ -23,7 +23,7 @@ namespace UI_B {
 
 COMPONENT(BestScoreDialog)
 
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 static constexpr glm::vec3 kWhole{1, 1, 1};
 
 void BestScoreDialog::Show(engine::Callback<> showWinCallback) {

@@ -38,7 +38,7 @@ namespace UI_B {
 
 COMPONENT(ResultDialog)
 
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 static constexpr const char* kBlock = "ResultDialog";
 static constexpr float kUnblockTime = 1.5f;  // seconds
 

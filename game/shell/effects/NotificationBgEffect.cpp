@@ -13,7 +13,7 @@ namespace UI_B {
 
 COMPONENT(NotificationBgEffect)
 
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 
 engine::Ref<NotificationBgEffect> NotificationBgEffect::Open() {
   const auto effect = UIMgr::S()->OpenEffect(UIEffectName::NotificationBgEffect);

@@ -26,7 +26,7 @@ static constexpr float kAppearSeconds = 0.3f;
 static constexpr float kFlySeconds = 0.4f;
 static constexpr float kBetweenTokens = 0.035f;
 static constexpr float kLongest = 1.5f;
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 
 void TokensFlyEffect::Show(Flight flight) {
   const auto effect = UIMgr::S()->OpenEffect(UIEffectName::TokensFlyEffect);

@@ -12,7 +12,7 @@ static constexpr const char* kNeedsDialog = "needToShowWinAniCollectionDialog";
 static constexpr const char* kKnowsCollection = "hasFirstShowAniCollectionDailog";
 
 static UI_B::Player& Player() { return *UI_B::DataMgr::S()->player; }
-static UI_B::Theme& Collection() { return *UI_B::DataMgr::S()->theme; }
+using UI_B::Collection;
 
 TaskCollectWinAni::TaskCollectWinAni() {
   taskId = TaskID::WinAniCollection;

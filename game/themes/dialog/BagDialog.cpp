@@ -34,8 +34,6 @@ namespace UI_B {
 
 COMPONENT(BagDialog)
 
-static Theme& Collection() { return *DataMgr::S()->theme; }
-
 void BagDialog::Show(eBagType eType, engine::Callback<> callBack) {
   if (eType == eBagType::GAME) return InGameBagDialog::Show();
   const auto dialog = Open<BagDialog>(UIDialogName::BagDialog);

@@ -17,8 +17,6 @@ COMPONENT(InGameBagDialog)
 static constexpr float kSlide = 0.25f;
 static constexpr float kRest = 40;  // of the panel's lower end, above the screen's
 
-static Theme& Collection() { return *DataMgr::S()->theme; }
-
 static glm::vec2 Below(const engine::Object& panel) { return {0, -1.2f * panel.GetHeight()}; }
 static glm::vec2 Above(const engine::Object& coins) { return {0, 3 * coins.GetHeight()}; }
 

@@ -58,7 +58,7 @@ void BagCardFaceCell::ShowAll() { BagCardFaceDialog::Show(themeItem); }
 
 // --- The list
 
-static UI_B::Theme& Collection() { return *UI_B::DataMgr::S()->theme; }
+using UI_B::Collection;
 
 static auto GetFace(int index) { return Collection().GetAllCardFaces().at(static_cast<std::size_t>(index)); }
 

@@ -16,7 +16,7 @@ COMPONENT(AniCollectionDialog)
 
 using ItemType = UI_B::ThemeItem::ItemType;
 
-static UI_B::Theme& Collection() { return *UI_B::DataMgr::S()->theme; }
+using UI_B::Collection;
 
 void AniCollectionDialog::Show(int unlockIndex, engine::Callback<> finishCallBack) {
   const auto dialog = Open<AniCollectionDialog>(UI_B::UIDialogName::AniCollectDialog);

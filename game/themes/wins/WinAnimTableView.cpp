@@ -9,7 +9,7 @@
 
 COMPONENT(WinAnimTableView)
 
-static UI_B::Theme& Collection() { return *UI_B::DataMgr::S()->theme; }
+using UI_B::Collection;
 
 void WinAnimTableView::OnCreate() {
   m_tableView->Datasource = this;

@@ -23,7 +23,7 @@ static constexpr std::array<WheelFace::Numbers, 4> kWeights{
     {{1, 1, 1, 2, 0}, {0, 1, 1, 3, 0}, {0, 0, 1, 3, 1}, {0, 0, 1, 2, 2}}};
 static constexpr float kTurnSeconds = 6.75f;  // of the clips, too
 static constexpr float kFirstSlot = 71;       // degrees to which the first slot's wheel turns
-static constexpr glm::vec3 kGone{0, 0, 1};
+using engine::kGone;
 
 void LuckySpinDialog::Show(engine::Callback<bool> closeCallback, int adID) {
   const auto dialog = Open<LuckySpinDialog>(UIDialogName::LuckySpinDialog);
