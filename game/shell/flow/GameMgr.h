@@ -78,6 +78,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // The player should know when what is played can't be kept.
   void TellIfSavingFails();
   bool HasSave() const;
+  // A new round that goes on with the saved one; none when there is none, or it can't be read.
+  engine::Owned<Round> GetSavedGameInfo();
   void ClearSave();
   // Before the game begins anew with other progress, to which the round in play doesn't belong.
   void DropRound();
@@ -105,8 +107,6 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   std::optional<Deal> PickLevel(EEnterType eEnterType);
   engine::Ref<Round> Restart(GameType type);
   engine::Ref<Round> StartListed(const CardGame::BuiltinRound& round, const std::string& label);
-  // A new round that goes on with the saved one; none when there is none, or it can't be read.
-  engine::Owned<Round> GetSavedGameInfo();
   // The round in play becomes the last one.
   void End();
 
