@@ -49,7 +49,6 @@ class InputField : public Component, public ClickHandler {
   void Change(std::string text, int at);
   void Show();
   void ShowCaret();
-  void Deselect();
 
   std::string m_text;
   int m_limit = 0;
