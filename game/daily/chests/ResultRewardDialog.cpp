@@ -16,12 +16,13 @@
 #include "game/shell/text/Loc.h"
 #include "game/shell/ui/UIMgr.h"
 
+using engine::kGone;
+
 namespace UI_B {
 
 COMPONENT(ResultRewardDialog)
 
 static constexpr int kMultiples = 7;
-using engine::kGone;
 
 bool ResultRewardDialog::IsDue() {
   const bool isTurn =

@@ -10,13 +10,13 @@
 #include "game/shell/sounds/SFXMgr.h"
 
 using engine::Ease;
+using engine::kGone;
 using engine::Seconds;
 
 namespace UI_B {
 
 COMPONENT(WinRewardDialog)
 
-using engine::kGone;
 static constexpr glm::vec3 kWhole{1, 1, 1};
 
 void WinRewardDialog::Show(engine::Callback<> callback) {

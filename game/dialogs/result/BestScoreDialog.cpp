@@ -18,12 +18,12 @@
 #include "game/shell/ui/UIMgr.h"
 
 using engine::Ease;
+using engine::kGone;
 
 namespace UI_B {
 
 COMPONENT(BestScoreDialog)
 
-using engine::kGone;
 static constexpr glm::vec3 kWhole{1, 1, 1};
 
 void BestScoreDialog::Show(engine::Callback<> showWinCallback) {

@@ -35,11 +35,12 @@
 #include "game/tasks/journey/LevelEventsResult.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 
+using engine::kGone;
+
 namespace UI_B {
 
 COMPONENT(ResultDialog)
 
-using engine::kGone;
 static constexpr const char* kBlock = "ResultDialog";
 static constexpr float kUnblockTime = 1.5f;  // seconds
 

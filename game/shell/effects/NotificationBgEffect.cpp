@@ -8,12 +8,11 @@
 #include "game/shell/ui/UIMgr.h"
 
 using engine::Ease;
+using engine::kGone;
 
 namespace UI_B {
 
 COMPONENT(NotificationBgEffect)
-
-using engine::kGone;
 
 engine::Ref<NotificationBgEffect> NotificationBgEffect::Open() {
   const auto effect = UIMgr::S()->OpenEffect(UIEffectName::NotificationBgEffect);

@@ -13,6 +13,7 @@
 
 using engine::Color;
 using engine::Ease;
+using engine::kGone;
 
 namespace UI_B {
 
@@ -26,7 +27,6 @@ static constexpr float kAppearSeconds = 0.3f;
 static constexpr float kFlySeconds = 0.4f;
 static constexpr float kBetweenTokens = 0.035f;
 static constexpr float kLongest = 1.5f;
-using engine::kGone;
 
 void TokensFlyEffect::Show(Flight flight) {
   const auto effect = UIMgr::S()->OpenEffect(UIEffectName::TokensFlyEffect);

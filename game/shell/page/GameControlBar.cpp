@@ -32,6 +32,7 @@
 
 using CardGame::Spider::RoundStatus;
 using CardGame::Spider::UserSolutionType;
+using engine::kGone;
 
 namespace UI_B {
 
@@ -44,7 +45,6 @@ static constexpr float kNextAutoHint = 12;
 static constexpr float kGuideHint = 5;
 
 static constexpr glm::vec3 kAutoWinScale{0.8f, 0.8f, 1};
-using engine::kGone;
 
 static void Cancel(int& timer) {
   if (timer != -1) Nubra::Timer::S()->Cancel(std::exchange(timer, -1));

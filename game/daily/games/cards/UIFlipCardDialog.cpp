@@ -15,6 +15,7 @@
 
 using engine::Bind;
 using engine::Ease;
+using engine::kGone;
 
 namespace UI_B {
 
@@ -30,7 +31,6 @@ static constexpr std::array kCardAppearDelay{0.5f, 0.1f, 0.3f, 0.1f, 0.3f};
 static constexpr std::array kCardCombineDelay{0.0f, 0.2f, 0.4f, 0.6f, 0.8f};
 static constexpr std::array kCardSeparateDelay{0.0f, 0.1f, 0.3f, 0.2f, 0.4f};
 static constexpr std::array kFlipPositions{0.5f, 0.9f, 0.1f, 0.1f, 0.9f};
-using engine::kGone;
 
 void UIFlipCardDialog::Show(int adId) {
   if (const auto dialog = Open<UIFlipCardDialog>(UIDialogName::FlipCardDialog)) dialog->m_interstitialADID = adId;

@@ -14,6 +14,8 @@
 #include "game/shell/ui/UIMgr.h"
 #include "game/tasks/guide/TaskGuide.h"
 
+using engine::kGone;
+
 namespace UI_B {
 
 COMPONENT(LuckySpinDialog)
@@ -23,7 +25,6 @@ static constexpr std::array<WheelFace::Numbers, 4> kWeights{
     {{1, 1, 1, 2, 0}, {0, 1, 1, 3, 0}, {0, 0, 1, 3, 1}, {0, 0, 1, 2, 2}}};
 static constexpr float kTurnSeconds = 6.75f;  // of the clips, too
 static constexpr float kFirstSlot = 71;       // degrees to which the first slot's wheel turns
-using engine::kGone;
 
 void LuckySpinDialog::Show(engine::Callback<bool> closeCallback, int adID) {
   const auto dialog = Open<LuckySpinDialog>(UIDialogName::LuckySpinDialog);
