@@ -61,7 +61,7 @@ void GameMgr::Win() {
   SetFirstLevelGuidePassed(true);
   ReportLevelEnd(round, true);
   VoStaRecord::OnEventLevelPassed(player.totalWinCount + 1);
-  player.OnWin(round);
+  player.OnWin(round, type);
   DebugUtil::Log("===== GameMgr.Win ===== curGameType = " + std::string(engine::NameOf(type)));
 
   DataMgr::S()->record->lastRoundType = type;
