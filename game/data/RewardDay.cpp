@@ -1,7 +1,7 @@
 #include "game/data/RewardDay.h"
 
 #include "engine/core/Clock.h"
-#include "game/daily/Days.h"
+#include "game/data/Days.h"
 
 bool RewardDay::Begins() {
   const int today = Days::GetNumber(engine::Calendar::UnixTime());

@@ -2,7 +2,6 @@
 #include "game/cards/RoundHost.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/logs/DebugUtil.h"
-#include "game/shell/ui/UIMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/hints/SpiderGuideHint.h"
@@ -10,6 +9,7 @@
 #include "game/table/hints/TableAnimationHintEmptyPile.h"
 #include "game/table/hints/TableAnimationHintHandPile.h"
 #include "game/table/piles/SpiderTableauPile.h"
+#include "game/ui/UIMgr.h"
 
 using UI_B::UIMgr;
 

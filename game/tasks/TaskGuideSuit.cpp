@@ -1,7 +1,7 @@
 #include "game/tasks/TaskGuideSuit.h"
 
 #include "game/dialogs/help/GuideSuitDialog.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
 
 TASK(TaskGuideSuit)
 

@@ -2,7 +2,7 @@
 
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
 
 namespace UI_B {
 

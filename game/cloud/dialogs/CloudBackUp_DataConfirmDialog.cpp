@@ -3,8 +3,8 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "game/data/events/TAEvents.h"
-#include "game/shell/text/Loc.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
+#include "game/ui/text/Loc.h"
 
 namespace UI_B {
 

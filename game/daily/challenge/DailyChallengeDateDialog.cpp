@@ -5,10 +5,10 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
-#include "game/daily/Days.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
-#include "game/shell/text/Loc.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/data/Days.h"
+#include "game/ui/UIMgr.h"
+#include "game/ui/text/Loc.h"
 
 namespace UI_B {
 

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "engine/core/Random.h"
-#include "game/daily/Days.h"
+#include "game/data/Days.h"
 #include "game/framework/Utils.h"
 
 using engine::Calendar;

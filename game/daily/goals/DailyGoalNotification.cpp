@@ -5,7 +5,7 @@
 #include "game/daily/goals/ButtonDaily.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
 
 using engine::Seconds;
 

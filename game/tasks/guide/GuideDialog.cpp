@@ -4,8 +4,8 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/layout/Layout.h"
-#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/guide/GuideButton.h"
+#include "game/ui/UIMgr.h"
 
 using UI_B::UIDialogName;
 using UI_B::UIMgr;

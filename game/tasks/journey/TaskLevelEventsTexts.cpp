@@ -4,8 +4,8 @@
 #include "game/cards/round/Round.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
-#include "game/shell/text/Loc.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
+#include "game/ui/text/Loc.h"
 
 using CardGame::Spider::Round;
 using Goal = CardGame::Spider::ERoundGoalType;

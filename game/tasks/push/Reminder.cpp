@@ -4,7 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/native/KQJni.h"
-#include "game/shell/text/Loc.h"
+#include "game/ui/text/Loc.h"
 
 using engine::Calendar;
 

@@ -5,7 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/shell/text/Loc.h"
+#include "game/ui/text/Loc.h"
 
 COMPONENT(BagCellItemTipsBubble)
 

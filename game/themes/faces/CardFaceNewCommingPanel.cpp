@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "game/framework/Utils.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
 
 COMPONENT(CardFaceNewCommingPanel)
 

@@ -6,10 +6,10 @@
 #include "engine/ui/layout/Layout.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
-#include "game/shell/text/Loc.h"
 #include "game/tasks/wins/TaskCollectWinAni.h"
 #include "game/themes/dialog/BagBaseCell.h"
 #include "game/themes/wins/CollectAniItem.h"
+#include "game/ui/text/Loc.h"
 
 COMPONENT(WinAnimPackCell)
 

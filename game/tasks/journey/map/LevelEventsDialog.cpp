@@ -10,9 +10,9 @@
 #include "game/data/events/TAEvents.h"
 #include "game/framework/Utils.h"
 #include "game/native/KQJni.h"
-#include "game/shell/text/Loc.h"
-#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/journey/map/LevelEventsBadgesDialog.h"
+#include "game/ui/UIMgr.h"
+#include "game/ui/text/Loc.h"
 
 using UI_B::TAData;
 using UI_B::UIMgr;

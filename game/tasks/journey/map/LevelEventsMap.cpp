@@ -7,10 +7,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
-#include "game/shell/text/Loc.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/tasks/journey/map/LevelEventsCell.h"
 #include "game/tasks/journey/map/LevelEventsDialog.h"
+#include "game/ui/text/Loc.h"
 
 COMPONENT(LevelEventsMap)
 

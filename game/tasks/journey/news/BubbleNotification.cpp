@@ -6,7 +6,7 @@
 #include "game/data/records/Settings.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
-#include "game/shell/ui/UIMgr.h"
+#include "game/ui/UIMgr.h"
 
 using UI_B::UIMgr;
 

@@ -3,8 +3,8 @@
 #include "engine/scene/Register.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
-#include "game/shell/ui/UIMgr.h"
 #include "game/tasks/journey/LevelEventsStatusBar.h"
+#include "game/ui/UIMgr.h"
 
 COMPONENT(LevelEventsNotification)
 

@@ -5,12 +5,12 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/daily/Days.h"
 #include "game/data/DataMgr.h"
+#include "game/data/Days.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Settings.h"
-#include "game/shell/text/Loc.h"
 #include "game/tasks/journey/map/LevelEventsDialog.h"
+#include "game/ui/text/Loc.h"
 
 using UI_B::TAData;
 using UI_B::UIDialogName;

@@ -1,9 +1,0 @@
-#include "game/framework/pools/SceneObjectPoolMgr.h"
-
-#include "engine/scene/Register.h"
-
-namespace Nubra {
-
-COMPONENT(SceneObjectPoolMgr)
-
-}  // namespace Nubra

@@ -1,5 +1,0 @@
-#include "game/native/PlinthMessenger.h"
-
-#include "engine/scene/Register.h"
-
-COMPONENT(PlinthMessenger)

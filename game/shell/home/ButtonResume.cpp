@@ -1,9 +1,0 @@
-#include "game/shell/home/ButtonResume.h"
-
-#include "engine/scene/Register.h"
-
-namespace UI_B {
-
-COMPONENT(ButtonResume)
-
-}  // namespace UI_B

@@ -1,5 +1,0 @@
-#include "game/shell/text/Loc.h"
-
-#include "engine/text/Language.h"
-
-std::string Loc::Get(std::string_view key) { return engine::Language::Get(key); }
