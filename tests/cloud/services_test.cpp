@@ -181,6 +181,17 @@ TEST(ServerReward, IsKeptForTheNextRun) {
   engine::KeyStore::Game().DeleteAll();
 }
 
+TEST(Sharing, WithFriendsWorkedUnlessTheAnswerTellsAnError) {
+  std::string heard;
+  VoShare::eventMessengerShare.Add([&heard](bool isShared) { heard += isShared ? "yes " : "no "; });
+  for (const char* answer : {R"({"postId":"7"})", R"({"err":"cancelled"})", ""}) {
+    LMPlinthMessenger::eventPlatformShare.Add(engine::Bind<&VoShare::OnMessengerShareDidFinished>());
+    for (int i = 0; i < 2; ++i) LMPlinthMessenger::eventPlatformShare.Raise(answer);
+  }
+  EXPECT_EQ(heard, "yes no no ");
+  VoShare::eventMessengerShare.Clear();
+}
+
 TEST(Feedback, IsAMailWithAllThatIsNeededToAnswer) {
   std::string address;
   const StandIn desktop("currentActivity", "openURL", [&](const Text& opened) { address = opened; });
