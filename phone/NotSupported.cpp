@@ -130,6 +130,7 @@ void AddOldBackups() {
   Ignored<bool()>::Add(kCloud, {"isAuthorized", "isTokenExpired"});
   Ignored<Text()>::Add(kCloud, {"getUserId"});
 
+  // No message could tell an answer of this one.
   constexpr const char* kCloudData = "com.pelmo.bruvogameshow.BruvoCloudData";
   Ignored<void(bool, Text)>::Add(kCloudData, {"start"});
   Ignored<void(Text, int)>::Add(kCloudData, {"createUid"});
