@@ -126,17 +126,22 @@ Goal GetGoal(int season, int level) {
   }
 }
 
-// The same for all seasons: the next longer deals go round among them.
-void FillSeasons(LevelEventsData& data, const std::vector<Playthrough>& plays) {
-  const auto seasons = data.eventDatas.size();
-  for (std::size_t season = 0; season < seasons; ++season) {
-    EventData& event = data.eventDatas[season];
-    if (!event.levelInfos.empty()) continue;
-    for (int level = 1; level <= kLevels; ++level) {
-      const Playthrough& play = plays.at((static_cast<std::size_t>(level) - 1) * seasons + season);
-      const double progress = (level - 1.0) / (kLevels - 1) + (IsHard(level) ? 0.1 : 0);
-      event.levelInfos.push_back(
-          {level, IsHard(level) ? 2 : 0, MakeLevel(play, GetGoal(event.order, level), progress), {}});
+// The same for all of them: the next longer deals go round among them. No other season has these deals.
+void FillSeasons(LevelEventsData& data) {
+  std::vector<EventData*> seasons;
+  int seed = kFirstSeed;
+  for (EventData& event : data.eventDatas) {
+    if (event.levelInfos.empty()) seasons.push_back(&event);
+    for (const EventLevelInfo& level : event.levelInfos) seed = std::max(seed, level.oneSuit.game_seed + 1);
+  }
+  if (seasons.empty()) return;
+  const std::vector<Playthrough> plays = PlayDeals(seed, seasons.size() * kLevels);
+  auto play = plays.begin();
+  for (int level = 1; level <= kLevels; ++level) {
+    const double progress = (level - 1.0) / (kLevels - 1) + (IsHard(level) ? 0.1 : 0);
+    for (EventData* event : seasons) {
+      const Goal goal = GetGoal(event->order, level);
+      event->levelInfos.push_back({level, IsHard(level) ? 2 : 0, MakeLevel(*play++, goal, progress), {}});
     }
   }
 }
@@ -202,7 +207,7 @@ int main(int count, char** arguments) {
   auto data = ReadFile<LevelEventsData>(folder / "LevelEventsData.json");
   auto replays = ReadFile<LevelEventsReplayData>(folder / "LevelEventsReplayData.json");
 
-  FillSeasons(data, PlayDeals(kFirstSeed, data.eventDatas.size() * kLevels));
+  FillSeasons(data);
   const std::vector<Playthrough> spare = PlayDeals(kFirstReplaySeed, 2 * kReplays);
   FillReplays(replays.oneSuitLevels, &spare.at(0));
   FillReplays(replays.twoSuitLevels, &spare.at(kReplays));

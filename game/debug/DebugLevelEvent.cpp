@@ -66,8 +66,9 @@ void DebugLevelEvent::AddMoves() {
 void DebugLevelEvent::Season1() { TaskLevelEvents::S()->SetSeason(1); }
 void DebugLevelEvent::Season2() { TaskLevelEvents::S()->SetSeason(2); }
 void DebugLevelEvent::UnlockAllBadges() {
-  TaskLevelEvents::S()->SetSeason(12);
-  TaskLevelEvents::S()->UnlockAllBadges();
+  auto& season = *TaskLevelEvents::S();
+  season.SetSeason(season.GetSeasonCount());
+  season.UnlockAllBadges();
 }
 
 void DebugLevelEvent::SetLevel() {

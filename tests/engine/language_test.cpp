@@ -83,12 +83,14 @@ TEST_F(Languages, HaveTheKeysAndPlacesOfTheEnglishTexts) {
     return found;
   };
   const Texts english = read("en");
+  const std::string seasons = Bundle::Load(AssetKind::Text, "levelevents/eventsdata/LevelEventsData").value();
   const auto languages = Language::GetAll();
   EXPECT_GE(languages.size(), 25u);
   for (const Language::Info& language : languages) {
     const Texts texts = read(language.code);
     for (const auto& [key, text] : english) EXPECT_TRUE(texts.contains(key)) << language.code << " " << key;
     for (const auto& [key, text] : texts) {
+      if (seasons.find(R"("english": ")" + key + '"') != seasons.npos) continue;  // a title
       const auto original = english.find(key);
       ASSERT_NE(original, english.end()) << language.code << " " << key;
       EXPECT_EQ(places(text), places(original->second)) << language.code << " " << key;

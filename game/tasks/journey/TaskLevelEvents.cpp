@@ -97,10 +97,9 @@ std::string TaskLevelEvents::GetThemeTittleName(int order, std::string_view key)
   if (!season) return {};
   const auto languages = TaskLanguageSetting::S();
   const auto* language = languages ? languages->GetCurrentLanguageInfo() : nullptr;
-  for (const EventLangeuageInfo& text : season->langeuages) {
-    if (text.key == key) return text[language ? language->languageEnName : "English"];
-  }
-  return {};
+  const std::string text = language ? season->GetText(key, language->languageEnName) : "";
+  // A language that came after the season has it among its own texts.
+  return text.empty() ? Loc::Get(season->GetText(key, "English")) : text;
 }
 
 std::string TaskLevelEvents::GetCurThemeAbName() {

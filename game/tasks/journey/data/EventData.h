@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Json.h"
 #include "engine/core/Shapes.h"
 #include "game/cards/round/EventLevel.h"
 
@@ -28,21 +29,8 @@ struct EventTheme {
   FIELDS(order, ab_name, fram1, fram2, progress1, progress2)
 };
 
-// One text in all languages.
-struct EventLangeuageInfo {
-  int order = 0;
-  std::string key;
-  std::string english, spanish, french, portuguese, german, russian, swedish, italian, norwegian, finnish, dutch,
-      vietnamese, korean, japanese, chinese, traditional, turkish, thai, malay, indonesian, greek, romanian, czech,
-      kazakh, danish;
-
-  // By the language's English name; empty for any other.
-  const std::string& operator[](std::string_view language) const;
-
-  FIELDS(order, key, english, spanish, french, portuguese, german, russian, swedish, italian, norwegian, finnish, dutch,
-         vietnamese, korean, japanese, chinese, traditional, turkish, thai, malay, indonesian, greek, romanian, czech,
-         kazakh, danish)
-};
+// One text: its key, then a member for each language, by its English name in small letters.
+using EventLangeuageInfo = engine::JsonValue;
 
 struct EventLevelInfo {
   int level_id = 0;    // 1 to 75
@@ -67,6 +55,9 @@ struct EventData {
   std::vector<EventLevelInfo> levelInfos;
   std::vector<EventLangeuageInfo> langeuages;
   std::vector<EventLevelCfg> oneSuitLevels, twoSuitLevels;
+
+  // By the language's English name; empty where there is none.
+  std::string GetText(std::string_view key, std::string_view language) const;
 
   FIELDS(order, level_infos, day, themeInfos, levelInfos, langeuages, oneSuitLevels, twoSuitLevels)
 };
