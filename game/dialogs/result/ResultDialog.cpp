@@ -126,8 +126,10 @@ void ResultDialog::ShowInterstitial() {
 
 void ResultDialog::ShowRecords() {
   auto& events = *TaskLevelEvents::S();
-  if (const auto round = GameMgr::S()->GetRecordRound(); round && events.isEventExpired) {  // it is in no record
-    events.isEventExpired = false;
+  const bool isExpired = events.isEventExpired;
+  events.isEventExpired = false;
+  // A level is in no record. One that was dropped overnight has left the flag to an ordinary deal.
+  if (const auto round = GameMgr::S()->GetRecordRound(); isExpired && round && round->GetLevelData()) {
     m_textScore->SetText(std::to_string(round->GetScore()));
     m_textTime->SetText(Utils::FormatClock(round->GetTimePassed()));
     m_textMoves->SetText(std::to_string(round->GetMoves()));
