@@ -21,6 +21,7 @@ class StarChestDialog : public BaseDialog {
   void FlyIn();
   void ShowChest();
   void Claim();
+  void UseIt();  // dresses the table with what is new, too
 
   engine::Ref<engine::Object> m_pos;
   engine::Ref<engine::Object> m_buttonClaim;
@@ -28,7 +29,7 @@ class StarChestDialog : public BaseDialog {
   glm::vec3 m_startPos{0, 0, 0};
   engine::Callback<> m_closeCallback;
   FIELDS(m_pos, m_buttonClaim)
-  METHODS(Claim)
+  METHODS(Claim, UseIt)
 };
 
 // Holds the rewards while they fly to where they belong.

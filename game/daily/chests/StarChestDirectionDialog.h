@@ -7,6 +7,7 @@ namespace UI_B {
 class StarChestDirectionDialog : public BaseDialog {
  public:
   static void Show() { Open<StarChestDirectionDialog>(UIDialogName::StarChestDirectionDialog); }
+  void OnBackPressed() override {}
 
  protected:
   void OnStart() override;

@@ -291,14 +291,26 @@ void TaskLevelEvents::ShowBackToHomeNotificationUI(const TaskProcessFinishedCall
     isSeasonRemind = true;
     return Remind(finishedCallback);
   }
-  // Not when the clock was set back before the start of the season.
-  const bool isOver = GetPlayingEvents() && !IsInSeason() && Utils::GetSystemTimeTicks() > lastEventStartTime;
+  bool isOver = GetPlayingEvents() && !IsInSeason();
+  if (const int now = Utils::GetSystemTimeTicks(); isOver && now <= lastEventStartTime) {  // the clock was set back
+    DebugUtil::Log("===== TaskLevelEvents.ShowBackToHomeNotificationUI ==== 修改了本地时间为不合法 " +
+                   std::to_string(now) + " " + std::to_string(lastEventStartTime));
+    isOver = false;
+  }
   if (isOver && GetEventDataInfo(GetMaxOrder() + 1)) return CreateNewEvent(finishedCallback);
   if (isOver && !isEventsEnded && IsRunning()) {
     isEventsEnded = true;
     if (settings.enableEventPopup) return LevelEventsEndedDialog::Show(finishedCallback);
   }
   ShowBubbleNotification();
+  finishedCallback();
+}
+
+void TaskLevelEvents::ShowAppStartNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  IsInSeason() ? finishedCallback() : CreateNewEvent(finishedCallback);
+}
+void TaskLevelEvents::ShowGameWinNotificationUI(const TaskProcessFinishedCallback& finishedCallback) {
+  isNewBadgeAni = false;
   finishedCallback();
 }
 

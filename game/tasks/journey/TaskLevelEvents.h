@@ -81,6 +81,9 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   // Tells of the season, and begins the next one when the last one is over.
   bool HasBackToHomeNotificationUI() override { return m_data.has_value(); }
   void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+  // It asks for neither of these turns yet.
+  void ShowAppStartNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+  void ShowGameWinNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
 
   // --- The season. What it returns is good until the next one begins.
   bool IsRunning() const;  // the feature is switched on

@@ -33,8 +33,11 @@ static constexpr std::array kCardCombineDelay{0.0f, 0.2f, 0.4f, 0.6f, 0.8f};
 static constexpr std::array kCardSeparateDelay{0.0f, 0.1f, 0.3f, 0.2f, 0.4f};
 static constexpr std::array kFlipPositions{0.5f, 0.9f, 0.1f, 0.1f, 0.9f};
 
-void UIFlipCardDialog::Show(int adId) {
-  if (const auto dialog = Open<UIFlipCardDialog>(UIDialogName::FlipCardDialog)) dialog->m_interstitialADID = adId;
+void UIFlipCardDialog::Show(int adId, engine::Callback<> closeCallback) {
+  const auto dialog = Open<UIFlipCardDialog>(UIDialogName::FlipCardDialog);
+  if (!dialog) return closeCallback();
+  dialog->m_interstitialADID = adId;
+  dialog->m_closeCallback = std::move(closeCallback);
 }
 
 void UIFlipCardDialog::OnStart() {
@@ -52,6 +55,7 @@ void UIFlipCardDialog::OnStart() {
 void UIFlipCardDialog::Close() {
   SFXMgr::S()->Stop();
   BaseDialog::Close();
+  std::exchange(m_closeCallback, nullptr)();
 }
 
 void UIFlipCardDialog::OnBackPressed() {
