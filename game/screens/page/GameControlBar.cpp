@@ -230,6 +230,7 @@ void GameControlBar::OnLevelFailed(bool isAsked) {
   if (round->CheckLimit()) {
     if (UIMgr::S()->GetOpenedUIDialogByName(UIDialogName::LevelEventsFailed)) return;
     ++round->nShowLevelFailed;
+    GameOverNotification::Hide(true);
     LevelFailed::Show();
   } else if (isAsked && !UIMgr::S()->IsOpen(UINotificationName::GameOverNotification)) {
     ++round->nShowDieNotify;
