@@ -52,11 +52,13 @@ void LevelEventsDialog::OnStart() {
 
 void LevelEventsDialog::ShowTheme() {
   auto& events = *TaskLevelEvents::S();
+  const EventData* season = events.GetCurEventsData();
+  if (!season) return;  // the template alone
   m_imageTime->SetSprite(events.GetThemeSprite("Events_time"));
   m_imageTopLine->SetSprite(events.GetThemeSprite("events_xianshang"));
   m_imageBottomLine->SetSprite(events.GetThemeSprite("events_xianxia"));
   m_imageBadges->SetSprite(events.GetThemeSprite("medal_5"));
-  const EventTheme& theme = events.GetCurEventsData()->themeInfos;
+  const EventTheme& theme = season->themeInfos;
   for (const auto& gradient : m_gradients) gradient->SetKeys({{0, theme.fram2}, {0.5f, theme.fram1}, {1, theme.fram2}});
 }
 

@@ -17,6 +17,7 @@ COMPONENT(LevelEventsMap)
 static constexpr int kLevelsOfPart = 3;
 
 void LevelEventsMap::OnStart() {
+  if (!TaskLevelEvents::S()->GetCurEventsData()) return;  // the template alone
   const int current = TaskLevelEvents::S()->GetCurrentLevel();
   ShowTheme();
   ShowProgress(current);
