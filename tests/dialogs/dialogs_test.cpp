@@ -266,7 +266,7 @@ TEST_F(DialogTest, TheFirstChoiceOfANoticeWins) {
   GameOverNotification::Show([&choices](Choice choice) { choices.push_back(choice); });
   Play(0.5);
   const auto notice = UIMgr::S()->GetOpenedUINotificationByName(UINotificationName::GameOverNotification);
-  const auto replay = notice->Find("Notice/Panel/Choices/Replay");
+  const auto replay = notice->Find("StockRight/Notice/Panel/Choices/Replay");
   Tap(replay);
   Tap(replay);
   GameOverNotification::Hide(true);

@@ -58,6 +58,11 @@ TEST_F(Seasons, WhoIsStuckInALevelGetsOtherCards) {
       tap Tools/Hint
       wait 25
       picture pictures/season_stuck.png
+      size 1440 800
+      wait 0.5
+      picture pictures/season_stuck_wide.png
+      size 540 960
+      wait 0.5
       tap Choices/NewDeal
       wait 9
       picture pictures/season_stuck_new.png
