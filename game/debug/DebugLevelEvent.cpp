@@ -10,6 +10,7 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/journey/LevelEventsBadges.h"
 #include "game/tasks/journey/LevelFailed.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/tasks/journey/news/SeasonDialogs.h"
@@ -68,7 +69,7 @@ void DebugLevelEvent::Season2() { TaskLevelEvents::S()->SetSeason(2); }
 void DebugLevelEvent::UnlockAllBadges() {
   auto& season = *TaskLevelEvents::S();
   season.SetSeason(season.GetSeasonCount());
-  season.UnlockAllBadges();
+  LevelEventsBadges::UnlockAllBadges(season.GetSeasonCount());
 }
 
 void DebugLevelEvent::SetLevel() {

@@ -19,6 +19,8 @@
 #include "game/framework/logs/DebugUtil.h"
 #include "game/native/services/BVGamePlugin.h"
 #include "game/table/SpiderTableCanvas.h"
+#include "game/tasks/journey/LevelEventsBadges.h"
+#include "game/tasks/journey/LevelGoalTexts.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/ui/UIMgr.h"
 
@@ -171,7 +173,8 @@ static void ReportLevel(const EventLevelData& level, GameMgr::GameMode mode) {
   TAData::Event::Send(TAData::Event::event_game_start{
       level.level_id, std::string(engine::NameOf(events.eEventLevelEntry.Get())), std::string(engine::NameOf(mode)),
       events.GetMaxOrder(), level.bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
-      events.GetPlayingEvents()->badge_level, events.badge_num, TaskLevelEvents::GetGoalTypeString(&cfg)});
+      events.GetPlayingEvents()->badge_level, LevelEventsBadges::S()->badge_num,
+      LevelGoalTexts::GetGoalTypeString(&cfg)});
 }
 
 std::optional<GameMgr::Deal> GameMgr::PickLevel(EEnterType eEnterType) {

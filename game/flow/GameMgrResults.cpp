@@ -15,6 +15,8 @@
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/native/services/BVGamePlugin.h"
+#include "game/tasks/journey/LevelEventsBadges.h"
+#include "game/tasks/journey/LevelGoalTexts.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 
 namespace UI_B {
@@ -123,8 +125,8 @@ static void ReportLevelOfSeason(const Round& round) {
       level->level_id, Tell(round, "eEventLevelEntry"), std::string(engine::NameOf(round.GetGameMode())), season->order,
       level->bNewGame ? "NewGame" : "FirstGame", cfg.sid, std::to_string(cfg.game_seed),
       round.GetStatus() == CardGame::Spider::RoundStatus::Win, record.nShowLevelFailed > 0, record.nShowDieNotify > 0,
-      TaskLevelEvents::GetGoalTypeString(&cfg), round.GetTimePassed(), round.GetMoves(), record.m_undo,
-      season->badge_level, TaskLevelEvents::S()->badge_num});
+      LevelGoalTexts::GetGoalTypeString(&cfg), round.GetTimePassed(), round.GetMoves(), record.m_undo,
+      season->badge_level, LevelEventsBadges::S()->badge_num});
 }
 
 void GameMgr::End() {

@@ -16,6 +16,8 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/settings/SettingMgr.h"
+#include "game/tasks/journey/LevelEventsBadges.h"
+#include "game/tasks/journey/LevelGoalTexts.h"
 #include "game/tasks/journey/TaskLevelEvents.h"
 #include "phone/RemoteSettings.h"
 #include "phone/TestSwitches.h"
@@ -27,6 +29,7 @@ using CardGame::Spider::ERoundGoalType;
 using CardGame::Spider::ERoundLimitType;
 using CloudBackup::Runtime::SettingMgr;
 using testing::ElementsAre;
+using Badges = LevelEventsBadges;
 using EnterType = EEnterType;
 using GameType = UI_B::GameMgr::GameType;
 
@@ -47,6 +50,8 @@ class JourneyTest : public DailyTest {
   static void WinLevels(int count) {
     for (int i = 0; i < count; ++i) Win(GameType::Events);
   }
+  static auto GetBadges() { return Badges::GetAllBadges(Task().GetMaxOrder()); }
+  static auto GetBadge() { return Badges::GetPlayingEventBadge(Task().GetMaxOrder()); }
   // Taps the news away.
   static void GoHome() {
     using UI_B::UIDialogName;
@@ -193,20 +198,21 @@ TEST_F(JourneyTest, ASeasonEndsAfterItsDaysAndTheNextOneBegins) {
 TEST_F(JourneyTest, SomeLevelsHaveMedals) {
   Begin();
   WinLevels(4);
-  EXPECT_THAT(Task().GetAllBadges(), ElementsAre());
+  EXPECT_THAT(GetBadges(), ElementsAre());
   WinLevels(1);
-  const auto first = Task().GetPlayingEventBadge();
+  const auto first = GetBadge();
   ASSERT_TRUE(first);
   EXPECT_EQ(first->level, 1);
   EXPECT_EQ(first->year, 2026);
   EXPECT_TRUE(first->newTag);
-  Task().SetBadgesNew(*first);
-  EXPECT_FALSE(Task().GetPlayingEventBadge()->newTag);
+  Badges::SetBadgesNew(*first);
+  EXPECT_FALSE(GetBadge()->newTag);
 
   WinLevels(20);
   const auto getNeighbours = [] {
-    return std::array{Task().GetLevelsPre(), Task().GetLevelsLeft(), Task().GetLevelsRight(),
-                      Task().GetLevelsRightLast()};
+    const int level = Task().GetCurrentLevel();
+    return std::array{Badges::GetLevelsPre(level), Badges::GetLevelsLeft(level), Badges::GetLevelsRight(level),
+                      Badges::GetLevelsRightLast(level)};
   };
   EXPECT_THAT(getNeighbours(), ElementsAre(25, 5, 25, 45));
   EXPECT_TRUE(Task().GetMedal(45));
@@ -222,9 +228,9 @@ TEST_F(JourneyTest, SomeLevelsHaveMedals) {
   EXPECT_FALSE(Task().Available());
   EXPECT_FALSE(Task().GetLevelInfo(EnterType::FirstGame));
   EXPECT_EQ(Task().GetPlayingEvents()->badge_level, 5);
-  EXPECT_EQ(Task().badge_num, 1) << "one season with medals";
-  EXPECT_EQ(Task().GetAllBadges().size(), 1u);
-  EXPECT_EQ(Task().GetPlayingEventBadge()->level, 5);
+  EXPECT_EQ(Badges::S()->badge_num, 1) << "one season with medals";
+  EXPECT_EQ(GetBadges().size(), 1u);
+  EXPECT_EQ(GetBadge()->level, 5);
 }
 
 TEST_F(JourneyTest, TheButtonOnTheTableIsThereForWhoeverWantsIt) {
@@ -254,7 +260,7 @@ TEST_F(JourneyTest, DevelopersBeginAnySeason) {
   Begin();
   WinLevels(7);
   Task().SetSeason(4);
-  Task().UnlockAllBadges();
+  Badges::UnlockAllBadges(Task().GetSeasonCount());
   EXPECT_EQ(Task().GetMaxOrder(), 1) << "players don't";
   phone::TestSwitches::TurnOn("");
   Task().SetSeason(1);
@@ -263,8 +269,8 @@ TEST_F(JourneyTest, DevelopersBeginAnySeason) {
   Task().SetSeason(last);
   EXPECT_EQ(Task().GetMaxOrder(), last);
   EXPECT_EQ(Task().GetCurrentLevel(), 1);
-  Task().UnlockAllBadges();
-  EXPECT_EQ(std::ssize(Task().GetAllBadges()), last);
+  Badges::UnlockAllBadges(Task().GetSeasonCount());
+  EXPECT_EQ(std::ssize(GetBadges()), last);
   phone::TestSwitches::TurnAllOff();
 }
 
@@ -274,7 +280,7 @@ TEST_F(JourneyTest, DamagedRecordsCountAsAbsent) {
   WinLevels(6);
   for (const char* badge : {"x", "1_2", "1_9_1", "a_b_c", ""}) {
     Store("Badges_1", badge);
-    EXPECT_THAT(Task().GetAllBadges(), ElementsAre()) << badge;
+    EXPECT_THAT(GetBadges(), ElementsAre()) << badge;
   }
   Store("replayEvent", "{\"oneSuitBankIds\": 7}");
   EXPECT_TRUE(Task().GetLevelInfo(EnterType::NewGame));
@@ -374,11 +380,11 @@ TEST_F(JourneyTest, GoalsAreToldInWords) {
     CardGame::Spider::Round round;
     const EventLevelData level{1, 0, false, each.cfg};
     round.InitByDatas(CardGame::DealOfSeed(1), UI_B::GameMgr::GameMode::OneSuit, &level);
-    EXPECT_EQ(TaskLevelEvents::GetGoalTitleText(round), each.title);
-    EXPECT_EQ(TaskLevelEvents::GetGoalText(round), each.goal) << each.title;
-    EXPECT_EQ(TaskLevelEvents::GetGoalProgressText(round), each.progress) << each.title;
-    EXPECT_EQ(TaskLevelEvents::GetGoalTypeString(round.GetLevelCfg()), each.type);
+    EXPECT_EQ(LevelGoalTexts::GetGoalTitleText(round), each.title);
+    EXPECT_EQ(LevelGoalTexts::GetGoalText(round), each.goal) << each.title;
+    EXPECT_EQ(LevelGoalTexts::GetGoalProgressText(round), each.progress) << each.title;
+    EXPECT_EQ(LevelGoalTexts::GetGoalTypeString(round.GetLevelCfg()), each.type);
   }
-  EXPECT_EQ(TaskLevelEvents::GetTimeText(75, 60), "00:00");
-  EXPECT_EQ(TaskLevelEvents::GetGoalTypeString(nullptr), "Null");
+  EXPECT_EQ(LevelGoalTexts::GetTimeText(75, 60), "00:00");
+  EXPECT_EQ(LevelGoalTexts::GetGoalTypeString(nullptr), "Null");
 }

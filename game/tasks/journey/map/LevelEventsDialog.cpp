@@ -40,7 +40,7 @@ void LevelEventsDialog::GoToGame() {
 
 void LevelEventsDialog::OnStart() {
   auto& events = *TaskLevelEvents::S();
-  m_goNew->SetActive(events.isNewBadge);
+  m_goNew->SetActive(LevelEventsBadges::S()->isNewBadge);
   m_textTitle->SetText(events.GetThemeTittleName(-1, "tittle"));
   const std::string play = events.CheckComplete()  ? Loc::Get("Close")
                            : events.IsEventsMode() ? Loc::Get("Continue")
@@ -72,12 +72,11 @@ void LevelEventsDialog::OnFrame() {
 void LevelEventsDialog::Play() { TaskLevelEvents::S()->CheckComplete() ? Close() : GoToGame(); }
 
 void LevelEventsDialog::Badges() {
-  auto& events = *TaskLevelEvents::S();
-  events.isNewBadge = false;
+  auto& badges = *LevelEventsBadges::S();
+  badges.isNewBadge = false;
   m_goNew->SetActive(false);
   LevelEventsBadgesDialog::Show();
-  events.badgeDialogCount = events.badgeDialogCount + 1;
-  TAData::Event::Send(TAData::Event::badges_show{events.badgeDialogCount});
+  TAData::Event::Send(TAData::Event::badges_show{++badges.badgeDialogCount});
 }
 
 void LevelEventsDialog::TestLevel() {

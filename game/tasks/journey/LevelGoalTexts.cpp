@@ -1,12 +1,14 @@
+#include "game/tasks/journey/LevelGoalTexts.h"
+
 #include <algorithm>
 
 #include "engine/text/Format.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
-#include "game/tasks/journey/TaskLevelEvents.h"
 #include "game/ui/text/Loc.h"
 
+using CardGame::Spider::EventLevelCfg;
 using CardGame::Spider::Round;
 using Goal = CardGame::Spider::ERoundGoalType;
 using Limit = CardGame::Spider::ERoundLimitType;
@@ -31,7 +33,7 @@ static std::string GetCountText(const EventLevelCfg& cfg) {
   return engine::Format(Loc::Get(cfg.count_limit <= 1 ? key + "_single" : key), cfg.count_limit);
 }
 
-std::string TaskLevelEvents::GetGoalTitleText(const Round& round) {
+std::string LevelGoalTexts::GetGoalTitleText(const Round& round) {
   const EventLevelCfg* cfg = FindLevelCfg(round);
   if (!cfg) return Loc::Get("LevelGoal_win_unlimited");
   const std::string key = "LevelGoal_" + GetGoalWord(GoalOf(*cfg));
@@ -54,7 +56,7 @@ std::string TaskLevelEvents::GetGoalTitleText(const Round& round) {
   return Loc::Get("LevelGoal_Special");
 }
 
-std::string TaskLevelEvents::GetGoalText(Round& round) {
+std::string LevelGoalTexts::GetGoalText(Round& round) {
   EventLevelCfg* cfg = round.GetLevelCfg();
   if (!cfg) return Loc::Get("LevelGoal_win_unlimited");
   if (GoalOf(*cfg) == Goal::NoHand) return Loc::Get("LevelGoal_Special");
@@ -65,7 +67,7 @@ std::string TaskLevelEvents::GetGoalText(Round& round) {
   return GetCountText(*cfg);
 }
 
-std::string TaskLevelEvents::GetGoalProgressText(const Round& round) {
+std::string LevelGoalTexts::GetGoalProgressText(const Round& round) {
   const EventLevelCfg* cfg = FindLevelCfg(round);
   if (!cfg || GetGoalWord(GoalOf(*cfg)).empty()) return {};
   switch (LimitOf(*cfg)) {
@@ -84,11 +86,11 @@ std::string TaskLevelEvents::GetGoalProgressText(const Round& round) {
   }
 }
 
-std::string TaskLevelEvents::GetTimeText(int timePassed, int timeLimit) {
+std::string LevelGoalTexts::GetTimeText(int timePassed, int timeLimit) {
   return Utils::FormatClock(std::max(timeLimit - timePassed, 0));
 }
 
-std::string TaskLevelEvents::GetGoalTypeString(const EventLevelCfg* levelCfg) {
+std::string LevelGoalTexts::GetGoalTypeString(const EventLevelCfg* levelCfg) {
   if (!levelCfg) return "Null";
   if (GoalOf(*levelCfg) == Goal::NoHand) return "special_pile";
   const std::string goal = GoalOf(*levelCfg) == Goal::CollectPile ? "pile" : GetGoalWord(GoalOf(*levelCfg));
