@@ -12,8 +12,8 @@ std::optional<AtlasPicture> AtlasHold::Take(const engine::SpritePtr& picture, st
   return placed;
 }
 
-void AtlasHold::Release() {
-  if (!m_name.empty()) Atlas().RemoveTexture(std::exchange(m_name, {}));
+void AtlasHold::Release(bool clearRange) {
+  if (!m_name.empty()) Atlas().RemoveTexture(std::exchange(m_name, {}), clearRange);
 }
 
 }  // namespace Plexa

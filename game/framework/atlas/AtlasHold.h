@@ -16,7 +16,7 @@ class AtlasHold {
 
   // In place of the one before. None when it holds the one of this name already.
   std::optional<AtlasPicture> Take(const engine::SpritePtr& picture, std::string name);
-  void Release();
+  void Release(bool clearRange = true);
 
  private:
   std::string m_name;  // empty when it holds none

@@ -1,5 +1,9 @@
 #include "game/framework/atlas/DynamicAtlasPage.h"
 
+#include <algorithm>
+
+#include "engine/core/Random.h"
+
 namespace Plexa {
 
 using Areas = std::vector<IntegerRectangle>;
@@ -17,6 +21,31 @@ IntegerRectangle DynamicAtlasPage::InsertArea(int width, int height) {
                                std::min(height + kPadding, area.height)};
   GenerateNewFreeAreas(place);
   return place;
+}
+
+bool DynamicAtlasPage::OnMergeArea(IntegerRectangle area) {
+  const auto continues = [&area](const IntegerRectangle& other) {
+    const bool isBeside = other.y == area.y && other.height == area.height;
+    const bool isAbove = other.x == area.x && other.width == area.width;
+    return (isBeside && (other.x == area.Right() || other.Right() == area.x)) ||
+           (isAbove && (other.y == area.Top() || other.Top() == area.y));
+  };
+  const auto before = m_freeAreasList.size();
+  while (true) {
+    const auto at = std::ranges::find_if(m_freeAreasList, continues);
+    if (at == m_freeAreasList.end()) break;
+    const int x = std::min(area.x, at->x);
+    const int y = std::min(area.y, at->y);
+    area = {x, y, std::max(area.Right(), at->Right()) - x, std::max(area.Top(), at->Top()) - y};
+    m_freeAreasList.erase(at);
+  }
+  m_freeAreasList.push_back(area);
+  return m_freeAreasList.size() <= before;
+}
+
+engine::Color DynamicAtlasPage::GetRandomColor() {
+  const auto part = [] { return static_cast<float>(engine::Random::Range(0, 1000)) * 0.001f; };
+  return {part(), part(), part(), 1};
 }
 
 // The leftmost area that is large enough, of equal ones the latest; or at once one that fits exactly.

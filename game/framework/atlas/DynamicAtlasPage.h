@@ -18,6 +18,9 @@ class DynamicAtlasPage {
   // A place for a picture of this size, no larger than the page; of no width when there is none.
   IntegerRectangle InsertArea(int width, int height);
   void ReleaseArea(const IntegerRectangle& place) { m_freeAreasList.push_back(place); }
+  // As one with the free areas that continue it, if there are any.
+  bool OnMergeArea(IntegerRectangle area);
+  static engine::Color GetRandomColor();  // to tell areas apart in a picture of the page
 
   const std::vector<IntegerRectangle>& GetFreeAreasList() const { return m_freeAreasList; }
 

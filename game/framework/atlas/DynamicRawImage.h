@@ -12,7 +12,7 @@ class DynamicRawImage : public engine::RawImage {
   // Pictures of the same name in the atlas are one, so a name that several bundles use needs the bundle's too. Without
   // a picture nothing changes.
   void SetImage(engine::SpritePtr picture, const std::string& abName);
-  void RemoveImage() { m_hold.Release(); }
+  void RemoveImage(bool clearRange = true) { m_hold.Release(clearRange); }
   void SetUseUI(bool useUI) { m_isUseUI = useUI; }
 
  protected:

@@ -14,6 +14,8 @@ class DynamicImage : public engine::Image {
 
   // Another one, by its own name and that of its bundle.
   void SetImage(engine::SpritePtr sprite, const std::string& abName);
+  // Shows it as its bundle has it, from now on.
+  void RemoveImage(bool clearRange = true);
 
  protected:
   void OnCreate() override;
