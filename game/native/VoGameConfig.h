@@ -6,7 +6,7 @@
 // Remote switches of the whole game. Its component lies on the object "Global" as long as the game runs.
 class VoGameConfig : public engine::Component {
  public:
-  static engine::Ref<VoGameConfig> Current() { return s_current; }
+  static inline engine::Ref<VoGameConfig> Current;
 
   static bool IsCloudBackupOn();
   static bool IsCrashReportOn();
@@ -15,8 +15,5 @@ class VoGameConfig : public engine::Component {
   static std::string GetCrashIgnores();
 
  protected:
-  void OnCreate() override { s_current = this; }
-
- private:
-  static inline engine::Ref<VoGameConfig> s_current;
+  void OnCreate() override { Current = this; }
 };

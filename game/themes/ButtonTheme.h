@@ -7,20 +7,18 @@ namespace UI_B {
 // Opens the themes, and has a dot while something new waits there. Things that the player wins elsewhere fly to it.
 class ButtonTheme : public engine::Component {
  public:
-  static engine::Ref<ButtonTheme> S() { return s_instance; }  // none while there is none on the screen
+  static inline engine::Ref<ButtonTheme> S;
 
   glm::vec3 GetWorldPos() const { return GetObject()->GetPosition(); }
 
  protected:
-  void OnEnable() override { s_instance = this; }
+  void OnEnable() override { S = this; }
   void OnStart() override;
   void OnDestroy() override;
 
  private:
   void OnRefreshTheme(int key, const engine::Values& param);
   void OnClick();
-
-  static inline engine::Ref<ButtonTheme> s_instance;
 
   BagDialog::eBagType m_bagType = BagDialog::eBagType::HOME;
   engine::Ref<engine::Object> m_imageNewtag;

@@ -110,7 +110,7 @@ TEST_F(Overlays, PlayButtonsSoundAndBeginADeal) {
   const auto second = blueprint->Make(canvas);
   first->Destroy();
   World::Step(0);
-  ASSERT_TRUE(ButtonPlay::S()) << "the one that went wasn't the current one";
+  ASSERT_TRUE(ButtonPlay::S) << "the one that went wasn't the current one";
   int deals = 0;
   const auto deal = engine::Callback<int, const engine::Values&>([&deals](int, const engine::Values&) { ++deals; });
   Nubra::EventSystem::S()->Register(GameMessage::StartNewGame, deal);

@@ -97,10 +97,10 @@ engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward,
   engine::ScaleTo(reward, {0, 0, 1}, 0.3f)->SetEase(Ease::InOutCirc);
   co_await Seconds(0.3f);
   if (info.coins > 0) UIMgr::S()->AddCoins(info.coins, reward->GetPosition());
-  if (!info.item || !ButtonTheme::S()) co_return;
+  if (!info.item || !ButtonTheme::S) co_return;
   const bool hasGround = info.item->GetItemType() != ThemeItem::ItemType::CardBack;
   NotificationBgEffect::Show(reward->Find("SceneObject/ImageIcon"), hasGround, reward->GetPosition(),
-                             ButtonTheme::S()->GetWorldPos(), nullptr);
+                             ButtonTheme::S->GetWorldPos(), nullptr);
 }
 
 }  // namespace UI_B

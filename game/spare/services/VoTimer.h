@@ -26,16 +26,15 @@ class VoTimer {
 // Gives game time to timers. A scene that wants some of its own has one; everybody else takes Nubra::Timer.
 class VoTimerMgr : public engine::Component {
  public:
-  static engine::Ref<VoTimerMgr> GetCurrent() { return s_current; }
+  static inline engine::Ref<VoTimerMgr> Current;
 
   void AddTimer(std::shared_ptr<VoTimer> timer) { m_timers.push_back(std::move(timer)); }
   void RemoveTimer(const std::shared_ptr<VoTimer>& timer);
 
  protected:
-  void OnCreate() override { s_current = this; }
+  void OnCreate() override { Current = this; }
   void OnFrame() override;
 
  private:
-  static inline engine::Ref<VoTimerMgr> s_current;
   std::vector<std::shared_ptr<VoTimer>> m_timers;
 };
