@@ -1,5 +1,7 @@
 #include "game/native/KQJni_Android.h"
 
+#include "engine/core/AtStart.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/native/NativeClass.h"
 
 using Bridge = NativeClass<"com.quillon.bruvo.template.KQJni">;
@@ -8,6 +10,7 @@ using PrivacyPages = NativeClass<"com.bruvo.privacy.BVSpreadPrivacyPolicy">;
 using Activity = NativeClass<"currentActivity">;
 
 bool KQJni_Android::IsTestOn(std::string_view key) { return Bridge::Call<bool>("isTestOn", key); }
+AT_START { DebugUtil::IsTestOn = &KQJni_Android::IsTestOn; };
 
 std::string KQJni_Android::GetAppVersion() { return Bridge::Call<std::string>("getAppVersion"); }
 int KQJni_Android::GetAppVersionCode() { return Bridge::Call<int>("getAppVersionCode"); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <concepts>
 #include <string>
+#include <string_view>
 
 // Lines for developers, written only while the test switch "Debug" is on. A text that takes some building is given as a
 // function, which is called only when it is wanted:
@@ -8,7 +9,9 @@
 //   DebugUtil::Log([&] { return "cards = " + table.Dump(); });
 class DebugUtil {
  public:
-  static bool IsOn();
+  // Whether a test switch is on, asked anew each time. Set by whoever knows the phone's.
+  static inline bool (*IsTestOn)(std::string_view key) = [](std::string_view) { return false; };
+  static bool IsOn() { return IsTestOn("Debug"); }
 
   static void Log(const std::string& msg);
   static void Warning(const std::string& msg);

@@ -3,9 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/storage/KeyStore.h"
 #include "game/framework/Utils.h"
+#include "game/framework/logs/DebugUtil.h"
 #include "game/framework/settings/Compression.h"
 #include "game/framework/settings/PlayerBackupData.h"
-#include "game/native/KQJni.h"
 
 namespace CloudBackup::Runtime {
 
@@ -163,7 +163,7 @@ engine::JsonValue SettingMgr::GetBackupDataJson() const {
 }
 
 void SettingMgr::ApplyPlayerBackupData(const PlayerBackupData& playerBackupData) {
-  if (KQJni::IsTestOn("test")) {
+  if (DebugUtil::IsTestOn("test")) {
     engine::Log::Info("<color=#cf41f2>BruvoCloudBackup</color>  应用数据,数据版本:" +
                       playerBackupData.GetDataVersion() + ",数据创建时间:" + playerBackupData.GetCreateTime());
   }
