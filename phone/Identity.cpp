@@ -10,12 +10,11 @@
 #include "phone/calls/NativeCalls.h"
 
 namespace phone {
-namespace {
 
-constexpr const char* kVersion = "1.7.52";
-constexpr int kVersionCode = 10752;
+static constexpr const char* kVersion = "1.7.52";
+static constexpr int kVersionCode = 10752;
 
-std::string GetId(const char* key) {
+static std::string GetId(const char* key) {
   std::string id = PhoneStore().GetString(key);
   if (id.empty()) {
     for (int i = 0; i < 16; ++i) id += "0123456789abcdef"[engine::Random::Range(0, 16)];
@@ -23,12 +22,12 @@ std::string GetId(const char* key) {
   }
   return id;
 }
-std::string GetDeviceId() { return GetId("DeviceId"); }
-std::string GetAttributionId() { return GetId("AttributionId"); }
-std::string GetAnalyticsId() { return GetId("AnalyticsId"); }
+static std::string GetDeviceId() { return GetId("DeviceId"); }
+static std::string GetAttributionId() { return GetId("AttributionId"); }
+static std::string GetAnalyticsId() { return GetId("AnalyticsId"); }
 
 // Of the settings of the system, "de_AT.UTF-8".
-std::string GetCountry() {
+static std::string GetCountry() {
   for (const char* name : {"LC_ALL", "LC_MONETARY", "LANG"}) {
     const char* value = std::getenv(name);
     const std::string_view locale = value ? value : "";
@@ -41,7 +40,7 @@ std::string GetCountry() {
 }
 
 // --- The days on which the game was opened, or was still open: all, and those without a gap up to today.
-void CountToday() {
+static void CountToday() {
   const int today = static_cast<int>(engine::Calendar::LocalTime() / 86400);
   const int last = PhoneStore().GetInt("LastDay");
   if (today == last) return;
@@ -49,11 +48,11 @@ void CountToday() {
   PhoneStore().SetInt("Days", PhoneStore().GetInt("Days") + 1);
   PhoneStore().SetInt("DaysInRow", today == last + 1 ? PhoneStore().GetInt("DaysInRow") + 1 : 1);
 }
-int GetDays() {
+static int GetDays() {
   CountToday();
   return PhoneStore().GetInt("Days");
 }
-int GetDaysInRow() {
+static int GetDaysInRow() {
   CountToday();
   return PhoneStore().GetInt("DaysInRow");
 }
@@ -95,6 +94,4 @@ AT_START {
   NativeCalls::Register("com.plinth.bruvo.PlinthSta", "getAppOpenDays", &GetDays);
   NativeCalls::Register("com.plinth.bruvo.PlinthSta", "getAppTotalDays", &GetDays);
 };
-
-}  // namespace
 }  // namespace phone

@@ -4,11 +4,10 @@
 #include "phone/Tables.h"
 
 namespace phone {
-namespace {
 
-constexpr const char* kBridge = "com.quillon.bruvo.template.KQJni";
+static constexpr const char* kBridge = "com.quillon.bruvo.template.KQJni";
 
-void AddSystem() {
+static void AddSystem() {
   Ignored<void()>::Add(kBridge, {"dismissProgress", "showLoadingIndicator", "hideLoadingIndicator", "vibrate"});
   Ignored<void(Text)>::Add(kBridge, {"showProgress", "saveToAlbumWithFile", "gotoAppStore"});
   Ignored<bool(Text)>::Add(kBridge, {"isAppInstalled", "openApp", "hasPermission"});
@@ -48,7 +47,7 @@ void AddSystem() {
   Ignored<void(Text, Text)>::Add(kShare, {"shareVideoViaAlbum"});
 }
 
-void AddAdverts() {
+static void AddAdverts() {
   Ignored<bool()>::Add(
       kBridge, {"hasInterstitial", "isInterstritialReady", "isInterstritialOnlyReady",
                 "isRewardedInterstritialOnlyReady", "hasBruvoInterstitialOnly", "isRewardedVideoReady",
@@ -87,7 +86,7 @@ void AddAdverts() {
   Ignored<void(Text)>::Add(kGameShow, {"showMore"});
 }
 
-void AddPurchases() {
+static void AddPurchases() {
   constexpr const char* kShop = "com.bruvo.billing.PlinthIap";
   const auto refuse = [](const Text& product) { Cover::Pass("productPurchaseFailed", product); };
   NativeCalls::Register(kShop, "purchase", refuse);
@@ -102,7 +101,7 @@ void AddPurchases() {
   Ignored<void(Text, Text)>::Add("com.pelmo.bruvogameshow.googlepay.GooglePayRequest", {"init"});
 }
 
-void AddFriends() {
+static void AddFriends() {
   constexpr const char* kSocial = "com.quillon.bruvo.template.PlinthFB";
   Refused<Text, Text>::Add(kSocial, "graphRequest", "onFBGraphRequest", "");
   Refused<int, Text>::Add(kSocial, "fetchFriends", "onFBFriends", "");
@@ -114,7 +113,7 @@ void AddFriends() {
   Ignored<void(Text, Text, Text, Text, Text, Text)>::Add(kSocial, {"share2Messenger"});
 }
 
-void AddOldBackups() {
+static void AddOldBackups() {
   constexpr const char* kCloud = "com.pelmo.bruvogameshow.BruvoCloud";
   constexpr const char* kFault = R"({"errcode":-2,"err":"there is no server"})";
   Refused<Text, Text>::Add(kCloud, "authFacebook", "onCloudAuth", kFault);
@@ -148,6 +147,4 @@ AT_START {
   AddFriends();
   AddOldBackups();
 };
-
-}  // namespace
 }  // namespace phone

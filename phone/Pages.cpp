@@ -11,17 +11,16 @@
 #include "phone/notes/Toast.h"
 
 namespace phone {
-namespace {
 
-void ShowPage(const char* title, const char* words) {
+static void ShowPage(const char* title, const char* words) {
   Note::Show({engine::Language::Get(title), engine::Language::Get(words), engine::Language::Get("Close")});
 }
-void ShowPrivacy() { ShowPage("PrivacyPolicy", "PrivacyWords"); }
-void ShowTerms() { ShowPage("TermsOfService", "TermsWords"); }
-void ShowStore() { ShowPage("RateTheGame", "NoStoreWords"); }
+static void ShowPrivacy() { ShowPage("PrivacyPolicy", "PrivacyWords"); }
+static void ShowTerms() { ShowPage("TermsOfService", "TermsWords"); }
+static void ShowStore() { ShowPage("RateTheGame", "NoStoreWords"); }
 
 // A page or a mail; the player is away while he looks at it.
-void OpenAddress(Text address) {
+static void OpenAddress(Text address) {
   if (!address.starts_with("mailto:?") && engine::OpenLink(address)) {
     Cover::Pass();
   } else {
@@ -30,7 +29,7 @@ void OpenAddress(Text address) {
 }
 
 // The desktop has no place from which everything can be shared, but everything can be pasted.
-void Share(Text text, Text url, Text) {
+static void Share(Text text, Text url, Text) {
   engine::Clipboard::SetText(text.empty() || url.empty() ? text + url : text + " " + url);
   Cover::Open([] {
     ShowToast(engine::Language::Get("CopiedToShare"));
@@ -39,13 +38,15 @@ void Share(Text text, Text url, Text) {
   });
 }
 
+namespace {
 struct AlertAnswer {
   std::string tag;
   std::string button;
   FIELDS(tag, button)
 };
+}  // namespace
 
-void Alert(const std::string& tag, const Note::Words& words) {
+static void Alert(const std::string& tag, const Note::Words& words) {
   Cover::Open([tag, words] {
     Note::Show(words, [tag, words](bool yes) {
       Tell("systemAlertDidDismiss", engine::ToText(AlertAnswer{tag, yes ? words.yes : words.no}));
@@ -54,13 +55,15 @@ void Alert(const std::string& tag, const Note::Words& words) {
   });
 }
 
+namespace {
 // An entry of the list of other games.
 struct OtherGame {
   std::optional<std::string> store_url;
   FIELDS(store_url)
 };
+}  // namespace
 
-void OpenOtherGame(Text item) {
+static void OpenOtherGame(Text item) {
   OtherGame game;
   engine::FromText(item, game);
   if (game.store_url && game.store_url->starts_with("http")) engine::OpenLink(*game.store_url);  // no mail
@@ -89,6 +92,4 @@ AT_START {
   NativeCalls::Register(kReview, "loadGoogleReview", [] { Tell("onGoogleReviewLoadResult"); });
   NativeCalls::Register(kReview, "startGoogleReview", [] { Cover::Pass("onGoogleReviewShowResult", "0"); });
 };
-
-}  // namespace
 }  // namespace phone

@@ -14,7 +14,6 @@
 
 namespace phone {
 namespace {
-
 struct Reminder {
   int id = 0;
   double due = 0;  // Unix time
@@ -22,15 +21,16 @@ struct Reminder {
   std::string text;
   FIELDS(id, due, title, text)
 };
+}  // namespace
 
-constexpr const char* kKey = "Reminders";
+static constexpr const char* kKey = "Reminders";
 
-std::optional<std::vector<Reminder>> s_planned;  // none until they are read
+static std::optional<std::vector<Reminder>> s_planned;  // none until they are read
 
-double Now() { return engine::Calendar::UnixTime(); }
-void Store() { PhoneStore().SetString(kKey, engine::ToText(*s_planned)); }
+static double Now() { return engine::Calendar::UnixTime(); }
+static void Store() { PhoneStore().SetString(kKey, engine::ToText(*s_planned)); }
 
-std::vector<Reminder>& GetPlanned() {
+static std::vector<Reminder>& GetPlanned() {
   if (s_planned) return *s_planned;
   s_planned.emplace();
   const std::string stored = PhoneStore().GetString(kKey);
@@ -45,21 +45,21 @@ std::vector<Reminder>& GetPlanned() {
   return *s_planned;
 }
 
-void Cancel(int id) {
+static void Cancel(int id) {
   if (std::erase_if(GetPlanned(), [id](const Reminder& each) { return each.id == id; })) Store();
 }
-void CancelAll() {
+static void CancelAll() {
   GetPlanned().clear();
   Store();
 }
 // One of the same id takes the other's place. The store writes a whole batch at once.
-void Plan(const std::string& text, const std::string& title, int seconds, int id) {
+static void Plan(const std::string& text, const std::string& title, int seconds, int id) {
   std::erase_if(GetPlanned(), [id](const Reminder& each) { return each.id == id; });
   GetPlanned().push_back({id, Now() + seconds, title, text});
   Store();
 }
 
-void ShowDue() {
+static void ShowDue() {
   std::vector<Reminder> due;
   std::erase_if(GetPlanned(), [&due](const Reminder& each) {
     if (each.due > Now()) return false;
@@ -86,6 +86,4 @@ AT_START {
   NativeCalls::Register(kBridge, "queryNotificationSetting", [] { Tell("onQueryNotificatonSetting", "true"); });
   engine::World::AddSystem(engine::World::Phase::Messages, &ShowDue);
 };
-
-}  // namespace
 }  // namespace phone

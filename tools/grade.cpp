@@ -28,20 +28,18 @@
 using namespace CardGame;
 using namespace CardGame::Spider;
 
-namespace {
-
 // --- Playing
 
-constexpr int kLayouts = 64;
-constexpr int kMaxWidth = 64;
+static constexpr int kLayouts = 64;
+static constexpr int kMaxWidth = 64;
 
-int GetPile(int position) {
+static int GetPile(int position) {
   constexpr int kOpen = Const::Spider::kCards - Const::Spider::kTableauPiles;
   return position < kOpen ? position % Const::Spider::kTableauPiles : position - kOpen;
 }
 
 // The same deal with its piles in another order. The first four hold a card more, so they stay the first four.
-DealDatas TurnPiles(const DealDatas& deal, SeededRandom& random) {
+static DealDatas TurnPiles(const DealDatas& deal, SeededRandom& random) {
   std::array<int, Const::Spider::kTableauPiles> order{0, 1, 2, 3, 4, 5, 6, 7, 8, 9};
   for (int i = 0; i < 10; ++i) std::swap(order[i], order[i < 4 ? random.Next(i, 4) : random.Next(i, 10)]);
   DealDatas turned;
@@ -52,7 +50,7 @@ DealDatas TurnPiles(const DealDatas& deal, SeededRandom& random) {
   return turned;
 }
 
-int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
+static int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
   SeededRandom random(seed);
   int won = 0;
   for (int i = 0; i < kLayouts; ++i) won += ComSolutions(TurnPiles(deal, random), mode).AutoOperate() > 0;
@@ -60,15 +58,17 @@ int CountEasyWins(const DealDatas& deal, GameMode mode, int seed) {
 }
 
 // Gives the number of steps to the win, 0 without one.
-int CountSteps(const DealDatas& deal, GameMode mode, int width) {
+static int CountSteps(const DealDatas& deal, GameMode mode, int width) {
   return static_cast<int>(LookAhead(deal, mode, width, [](const UserStep&) { return std::string(); }).size());
 }
 
+namespace {
 enum class Ending { Won, Stuck, Circle };
+}  // namespace
 
 // Always does the first thing that the player is told. Where that is only to use an empty pile, it takes the first run
 // that can go there.
-Ending FollowHints(const DealDatas& deal, GameMode mode) {
+static Ending FollowHints(const DealDatas& deal, GameMode mode) {
   static const SolutionDefine define;
   const SpiderAISolutions solver(define);
   Table table(deal, mode);
@@ -90,6 +90,7 @@ Ending FollowHints(const DealDatas& deal, GameMode mode) {
 
 // --- Grading
 
+namespace {
 struct Grade {
   int seed = 0;
   int easyWins = 0;
@@ -101,8 +102,9 @@ struct Grade {
     return std::tuple(-a.easyWins, a.width, a.steps, a.seed) < std::tuple(-b.easyWins, b.width, b.steps, b.seed);
   }
 };
+}  // namespace
 
-Grade GradeDeal(int seed, GameMode mode) {
+static Grade GradeDeal(int seed, GameMode mode) {
   const DealDatas deal = DealOfSeed(seed);
   Grade grade{seed, CountEasyWins(deal, mode, seed)};
   for (int width = 1; width <= kMaxWidth && grade.steps == 0; width *= 2) {
@@ -114,7 +116,7 @@ Grade GradeDeal(int seed, GameMode mode) {
 
 // Calls work(i) for each i below count, on all cores.
 template <class F>
-void InParallel(int count, F work) {
+static void InParallel(int count, F work) {
   std::atomic<int> next = 0;
   std::vector<std::thread> threads;
   for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) {
@@ -126,7 +128,7 @@ void InParallel(int count, F work) {
 }
 
 // Those of the first seeds that can be won, the easiest first.
-std::vector<Grade> GradeDeals(int count, GameMode mode) {
+static std::vector<Grade> GradeDeals(int count, GameMode mode) {
   std::vector<Grade> grades(static_cast<std::size_t>(count));
   InParallel(count, [&](int seed) { grades[static_cast<std::size_t>(seed)] = GradeDeal(seed, mode); });
   std::erase_if(grades, [](const Grade& grade) { return grade.width == 0; });
@@ -134,7 +136,7 @@ std::vector<Grade> GradeDeals(int count, GameMode mode) {
   return grades;
 }
 
-void Report(int count) {
+static void Report(int count) {
   std::printf("Won of %d deals:\nsuits  by hints  automatically  looking ahead  hints in a circle\n", count);
   for (const GameMode mode : {GameMode::OneSuit, GameMode::TwoSuit, GameMode::ThreeSuit, GameMode::FourSuit}) {
     std::atomic<int> hints = 0;
@@ -157,6 +159,8 @@ void Report(int count) {
 
 // --- Lists
 
+namespace {
+
 // A list of prepared deals: how many, and from which part of the deals that can be won, 0 the easiest and 1 the
 // hardest.
 struct List {
@@ -172,7 +176,9 @@ struct Plan {
   std::vector<List> lists;
 };
 
-const std::vector<Plan> kPlans = {
+}  // namespace
+
+static const std::vector<Plan> kPlans = {
     {GameMode::OneSuit,
      6000,
      {{"newplayer/Easy", 500, 0, 0.09},
@@ -191,14 +197,14 @@ const std::vector<Plan> kPlans = {
     {GameMode::FourSuit, 2000, {{"4suits/Easy", 500, 0, 0.45}, {"4suits/Standard", 500, 0.45, 1}}},
 };
 
-std::vector<int> ReadList(const std::filesystem::path& path) {
+static std::vector<int> ReadList(const std::filesystem::path& path) {
   std::ifstream file(path);
   std::vector<int> seeds;
   for (int seed = 0; file >> seed; file.ignore()) seeds.push_back(seed);
   return seeds;
 }
 
-void WriteList(const std::filesystem::path& path, const std::vector<int>& seeds, bool onePerLine) {
+static void WriteList(const std::filesystem::path& path, const std::vector<int>& seeds, bool onePerLine) {
   constexpr std::size_t kColumns = 120;
   std::string text;
   std::size_t line = 0;
@@ -216,7 +222,7 @@ void WriteList(const std::filesystem::path& path, const std::vector<int>& seeds,
 }
 
 // Evenly from its part of the deals, without those that are in use.
-std::vector<int> Choose(const std::vector<Grade>& grades, const List& list, int count, std::set<int>& used) {
+static std::vector<int> Choose(const std::vector<Grade>& grades, const List& list, int count, std::set<int>& used) {
   std::vector<int> free;
   const auto size = static_cast<double>(grades.size());
   for (auto i = static_cast<std::size_t>(list.from * size); i < static_cast<std::size_t>(list.to * size); ++i) {
@@ -231,7 +237,7 @@ std::vector<int> Choose(const std::vector<Grade>& grades, const List& list, int 
 }
 
 // The easiest deal in which the first thing to do is a move, for the very first game.
-std::string MakeGuideDeal(const std::vector<Grade>& grades) {
+static std::string MakeGuideDeal(const std::vector<Grade>& grades) {
   const SolutionDefine define;
   SpiderAISolutions solver(define);
   for (const Grade& grade : grades) {
@@ -246,7 +252,7 @@ std::string MakeGuideDeal(const std::vector<Grade>& grades) {
 }
 
 // What a list holds stays where it is, since stored games refer to positions.
-void FillLists(const std::filesystem::path& folder) {
+static void FillLists(const std::filesystem::path& folder) {
   const auto getPath = [&](const List& list) { return folder / (std::string(list.path) + ".txt"); };
   const auto isFull = [&](const List& list) { return std::ssize(ReadList(getPath(list))) >= list.count; };
   for (const Plan& plan : kPlans) {
@@ -271,8 +277,6 @@ void FillLists(const std::filesystem::path& folder) {
     }
   }
 }
-
-}  // namespace
 
 int main(int count, char** arguments) {
   if (count != 2) {

@@ -22,16 +22,15 @@
 using namespace CardGame;
 using namespace CardGame::Spider;
 
-namespace {
-
-constexpr int kLevels = 75;
-constexpr int kReplays = 60;
-constexpr int kFirstSeed = 100000;  // the lists of ordinary deals are made of smaller ones
-constexpr int kFirstReplaySeed = 200000;
-constexpr int kMostPiles = 4;  // that a level asks to be empty at a time
+static constexpr int kLevels = 75;
+static constexpr int kReplays = 60;
+static constexpr int kFirstSeed = 100000;  // the lists of ordinary deals are made of smaller ones
+static constexpr int kFirstReplaySeed = 200000;
+static constexpr int kMostPiles = 4;  // that a level asks to be empty at a time
 
 // --- Playing
 
+namespace {
 // How many moves the automatic player needs.
 struct Playthrough {
   int seed = 0;
@@ -41,8 +40,9 @@ struct Playthrough {
   int GetMoves() const { return toCollect.back(); }
   bool IsWon() const { return GetMoves() > 0; }
 };
+}  // namespace
 
-void Play(Playthrough& play) {
+static void Play(Playthrough& play) {
   ComSolutions player(DealOfSeed(play.seed), GameMode::OneSuit);
   if (player.AutoOperate() == 0) return;
   // Back from the end, so that what was reached first is written last.
@@ -55,7 +55,7 @@ void Play(Playthrough& play) {
 }
 
 // Evenly from those that he wins, the quickest first.
-std::vector<Playthrough> PlayDeals(int firstSeed, std::size_t count) {
+static std::vector<Playthrough> PlayDeals(int firstSeed, std::size_t count) {
   std::vector<Playthrough> plays(2 * count);
   for (Playthrough& play : plays) play.seed = firstSeed++;
   pack::ForEachAtOnce(plays, Play);
@@ -71,16 +71,18 @@ std::vector<Playthrough> PlayDeals(int firstSeed, std::size_t count) {
 
 // --- Levels
 
+namespace {
 struct Goal {
   ERoundGoalType type;
   int count = 1;
   ERoundLimitType limit = ERoundLimitType::None;
 };
+}  // namespace
 
-int RoundUp(double value, int step) { return (static_cast<int>(value) / step + 1) * step; }
+static int RoundUp(double value, int step) { return (static_cast<int>(value) / step + 1) * step; }
 
 // `progress` grows from 0 to 1 on the way through a season.
-EventLevelCfg MakeLevel(const Playthrough& play, const Goal& goal, double progress) {
+static EventLevelCfg MakeLevel(const Playthrough& play, const Goal& goal, double progress) {
   const int moves = goal.type == ERoundGoalType::ClearPile     ? play.toEmpty[goal.count]
                     : goal.type == ERoundGoalType::CollectPile ? play.toCollect[goal.count]
                                                                : play.GetMoves();
@@ -96,9 +98,9 @@ EventLevelCfg MakeLevel(const Playthrough& play, const Goal& goal, double progre
   return level;
 }
 
-bool IsHard(int level) { return level == 70 || (level % 10 == 0 && level <= 50); }
+static bool IsHard(int level) { return level == 70 || (level % 10 == 0 && level <= 50); }
 
-Goal GetGoal(int season, int level) {
+static Goal GetGoal(int season, int level) {
   using enum ERoundGoalType;
   using Limit = ERoundLimitType;
   static constexpr Goal kFirst[] = {
@@ -127,7 +129,7 @@ Goal GetGoal(int season, int level) {
 }
 
 // The same for all of them: the next longer deals go round among them. No other season has these deals.
-void FillSeasons(LevelEventsData& data) {
+static void FillSeasons(LevelEventsData& data) {
   std::vector<EventData*> seasons;
   int seed = kFirstSeed;
   for (EventData& event : data.eventDatas) {
@@ -147,7 +149,7 @@ void FillSeasons(LevelEventsData& data) {
 }
 
 // These may follow any level, so none has a limit.
-void FillReplays(std::vector<EventLevelCfg>& pool, const Playthrough* plays) {
+static void FillReplays(std::vector<EventLevelCfg>& pool, const Playthrough* plays) {
   using enum ERoundGoalType;
   static constexpr std::array<Goal, 3> kGoals{{{CollectPile, 4}, {ClearPile, 3}, {FinishGame}}};
   for (auto i = static_cast<int>(pool.size()); i < kReplays; ++i) {
@@ -158,7 +160,7 @@ void FillReplays(std::vector<EventLevelCfg>& pool, const Playthrough* plays) {
 // --- Files
 
 template <class T>
-T ReadFile(const std::filesystem::path& path) {
+static T ReadFile(const std::filesystem::path& path) {
   std::ifstream file(path);
   const std::string text(std::istreambuf_iterator<char>(file), {});
   T data;
@@ -167,7 +169,7 @@ T ReadFile(const std::filesystem::path& path) {
 }
 
 // Without what is 0 or empty; on one line where there is room.
-std::string Write(const engine::Json& json, const std::string& indent = "") {
+static std::string Write(const engine::Json& json, const std::string& indent = "") {
   constexpr std::size_t kColumns = 160;
   const bool isObject = engine::KindOf(json) == engine::JsonKind::Object;
   if (!isObject && engine::KindOf(json) != engine::JsonKind::Array) return engine::Dump(json);
@@ -190,13 +192,11 @@ std::string Write(const engine::Json& json, const std::string& indent = "") {
 }
 
 template <class T>
-void WriteFile(const std::filesystem::path& path, const T& data) {
+static void WriteFile(const std::filesystem::path& path, const T& data) {
   engine::JsonValue json;
   engine::ToJson(*json, data);
   std::ofstream(path) << Write(*json) << '\n';
 }
-
-}  // namespace
 
 int main(int count, char** arguments) {
   if (count != 2) {

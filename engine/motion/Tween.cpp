@@ -230,22 +230,24 @@ class SwingTween final : public Tween {
   int m_swing = -1;
 };
 
+}  // namespace
+
 template <class T, class V>
-Ref<Tween> Move(const Ref<T>& target, std::type_identity_t<V> (*get)(const T&),
-                void (*set)(T&, std::type_identity_t<V>), V to, float seconds) {
+static Ref<Tween> Move(const Ref<T>& target, std::type_identity_t<V> (*get)(const T&),
+                       void (*set)(T&, std::type_identity_t<V>), V to, float seconds) {
   return Tweens::Add(MakeOwned<PropertyTween<T, V>>(target, get, set, to, seconds));
 }
 
-glm::vec3 GetPlace(const Object& object) { return object.GetLocalPosition(); }
-void SetPlace(Object& object, glm::vec3 position) { object.SetLocalPosition(position); }
-glm::vec3 GetScale(const Object& object) { return object.GetLocalScale(); }
-void SetScale(Object& object, glm::vec3 scale) { object.SetLocalScale(scale); }
-glm::vec3 GetAngles(const Object& object) { return object.GetLocalAngles(); }
-void SetAngles(Object& object, glm::vec3 degrees) { object.SetLocalAngles(degrees); }
+static glm::vec3 GetPlace(const Object& object) { return object.GetLocalPosition(); }
+static void SetPlace(Object& object, glm::vec3 position) { object.SetLocalPosition(position); }
+static glm::vec3 GetScale(const Object& object) { return object.GetLocalScale(); }
+static void SetScale(Object& object, glm::vec3 scale) { object.SetLocalScale(scale); }
+static glm::vec3 GetAngles(const Object& object) { return object.GetLocalAngles(); }
+static void SetAngles(Object& object, glm::vec3 degrees) { object.SetLocalAngles(degrees); }
 
 // One axis alone, so that another tween can move the other.
 template <int axis>
-Ref<Tween> MoveLocalAxis(const Ref<Object>& object, float to, float seconds) {
+static Ref<Tween> MoveLocalAxis(const Ref<Object>& object, float to, float seconds) {
   return Move(
       object, +[](const Object& o) { return o.GetLocalPosition()[axis]; },
       +[](Object& o, float value) {
@@ -256,7 +258,7 @@ Ref<Tween> MoveLocalAxis(const Ref<Object>& object, float to, float seconds) {
       to, seconds);
 }
 template <int axis>
-Ref<Tween> MoveAnchoredAxis(const Ref<Object>& object, float to, float seconds) {
+static Ref<Tween> MoveAnchoredAxis(const Ref<Object>& object, float to, float seconds) {
   return Move(
       object, +[](const Object& o) { return o.GetAnchoredPosition()[axis]; },
       +[](Object& o, float value) {
@@ -266,8 +268,6 @@ Ref<Tween> MoveAnchoredAxis(const Ref<Object>& object, float to, float seconds) 
       },
       to, seconds);
 }
-
-}  // namespace
 
 Ref<Tween> MoveTo(const Ref<Object>& object, glm::vec3 position, float seconds) {
   return Move(

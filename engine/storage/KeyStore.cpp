@@ -12,21 +12,20 @@
 #include "engine/storage/Files.h"
 
 namespace engine {
-namespace {
 
 // A kill takes at most what was done in this time, in real seconds.
-constexpr double kSecondsUnwritten = 0.2;
-constexpr double kSecondsBetweenTries = 3;  // while the disk takes nothing
+static constexpr double kSecondsUnwritten = 0.2;
+static constexpr double kSecondsBetweenTries = 3;  // while the disk takes nothing
 
 // The file: behind the check sum a line for each key with its kind, key and value.
 //
 //   i Player_coins 25
 //   f Setting_volume 0.5
 //   s Player_name Ann
-constexpr std::string_view kKind = "spider store 1";
+static constexpr std::string_view kKind = "spider store 1";
 
 // Lines and, in keys, words stay whole.
-void AppendEscaped(std::string& to, std::string_view text, bool key) {
+static void AppendEscaped(std::string& to, std::string_view text, bool key) {
   for (const char c : text) {
     if (c == '\\') {
       to += "\\\\";
@@ -40,7 +39,7 @@ void AppendEscaped(std::string& to, std::string_view text, bool key) {
   }
 }
 
-std::string Unescape(std::string_view text) {
+static std::string Unescape(std::string_view text) {
   std::string plain;
   plain.reserve(text.size());
   for (std::size_t i = 0; i < text.size(); ++i) {
@@ -55,18 +54,16 @@ std::string Unescape(std::string_view text) {
 }
 
 template <class T>
-bool ReadNumber(std::string_view text, T& value) {
+static bool ReadNumber(std::string_view text, T& value) {
   const char* end = text.data() + text.size();
   const auto read = std::from_chars(text.data(), end, value);
   return read.ec == std::errc() && read.ptr == end;
 }
 
-std::vector<KeyStore*>& AllStores() {
+static std::vector<KeyStore*>& AllStores() {
   static std::vector<KeyStore*> all;
   return all;
 }
-
-}  // namespace
 
 KeyStore& KeyStore::Game() {
   static KeyStore store("settings");

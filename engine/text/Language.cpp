@@ -9,15 +9,14 @@
 #include "engine/storage/KeyStore.h"
 
 namespace engine {
-namespace {
 
-constexpr std::string_view kEnglish = "en";
-constexpr std::string_view kChoice = "Language";  // key of the game's settings
+static constexpr std::string_view kEnglish = "en";
+static constexpr std::string_view kChoice = "Language";  // key of the game's settings
 
 using Texts = std::map<std::string, std::string, std::less<>>;
 
 // The texts of a language, read when they are first asked for. Empty when there is no such language.
-const Texts& TextsOf(std::string_view code) {
+static const Texts& TextsOf(std::string_view code) {
   static std::map<std::string, Texts, std::less<>> read;
   static const Texts none;
   // They are read again when their bundle was closed and opened.
@@ -40,14 +39,14 @@ const Texts& TextsOf(std::string_view code) {
   return texts;
 }
 
-const std::string* Find(std::string_view key, std::string_view code) {
+static const std::string* Find(std::string_view key, std::string_view code) {
   const Texts& texts = TextsOf(code);
   const auto at = texts.find(key);
   return at == texts.end() || at->second.empty() ? nullptr : &at->second;
 }
 
 // The first language of a list like "de_AT:de:en" that the game speaks. Empty when there is none.
-std::string FirstOf(std::string_view list) {
+static std::string FirstOf(std::string_view list) {
   while (!list.empty()) {
     const std::string_view wish = list.substr(0, list.find(':'));
     list.remove_prefix(std::min(list.size(), wish.size() + 1));
@@ -60,9 +59,7 @@ std::string FirstOf(std::string_view list) {
   return {};
 }
 
-std::string s_current;  // empty until it is first asked for
-
-}  // namespace
+static std::string s_current;  // empty until it is first asked for
 
 std::vector<Language::Info> Language::GetAll() {
   std::vector<Info> all;

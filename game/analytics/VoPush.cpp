@@ -11,8 +11,10 @@
 // How long after a reminder a return still counts as its doing.
 static constexpr double kAwakenSeconds = 3600;
 
+namespace {
 enum class AwakenStatus { Planned, Ended };
 ENUM_NAMES(AwakenStatus, Planned, Ended)
+}  // namespace
 
 static Stored<AwakenStatus> StatusOf(int pushId) { return {"VoPush_AwakenStatus" + std::to_string(pushId)}; }
 static Stored<std::string> TimeOf(int pushId) { return {"VoPush_AwakenTime" + std::to_string(pushId)}; }

@@ -14,11 +14,14 @@
 static Stored<int> s_firstPayLevel{"VoStaRecord_1stPayLevel", 1};
 static Stored<int> s_lastOpenDays{"VoStaRecord_lastOpenDays"};
 
+namespace {
 // A number of wins or days with its token at the attribution service.
 struct Milestone {
   int value;
   const char* token;
 };
+}  // namespace
+
 static constexpr Milestone kLevelsPassed[] = {
     {3, "w3k8fa"},  {5, "t0m5xe"},  {10, "b7q2nd"}, {20, "h4z9ru"},  {30, "c1v6ys"},  {50, "p8d3jo"}, {60, "k5g0wi"},
     {70, "m2s7lb"}, {80, "f9x4ta"}, {90, "r6n1ce"}, {100, "y3h8qu"}, {120, "d0j5vo"}, {150, "z7p2gi"}};

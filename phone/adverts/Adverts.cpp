@@ -14,39 +14,40 @@
 #include "phone/notes/Note.h"
 
 namespace phone {
-namespace {
 
 using Text = const std::string&;
 using Long = std::int64_t;
 
-constexpr const char* kVideoPlace = "rewardedvideo_0";
-constexpr Long kInterstitial = 8;
-constexpr Long kVideo = 16;
-constexpr double kSecondsToNextVideo = 3;
+static constexpr const char* kVideoPlace = "rewardedvideo_0";
+static constexpr Long kInterstitial = 8;
+static constexpr Long kVideo = 16;
+static constexpr double kSecondsToNextVideo = 3;
 
+namespace {
 struct Advert {
   std::string token;
   std::string platform = "phone";
   FIELDS(token, platform)
 };
+}  // namespace
 
-double s_nextVideo = -1;  // real time; below 0 there is one
-bool s_covers = false;
-engine::Ref<engine::Object> s_banner;
+static double s_nextVideo = -1;  // real time; below 0 there is one
+static bool s_covers = false;
+static engine::Ref<engine::Object> s_banner;
 
-bool HasCards() { return TestSwitches::IsOn("Adverts"); }
-bool HasVideo() { return s_nextVideo < 0 && !s_covers; }
-bool Has(Text place) { return place == kVideoPlace ? HasVideo() : HasCards(); }
-int Count(Long kind) { return kind == kVideo ? HasVideo() : kind == kInterstitial && HasCards(); }
+static bool HasCards() { return TestSwitches::IsOn("Adverts"); }
+static bool HasVideo() { return s_nextVideo < 0 && !s_covers; }
+static bool Has(Text place) { return place == kVideoPlace ? HasVideo() : HasCards(); }
+static int Count(Long kind) { return kind == kVideo ? HasVideo() : kind == kInterstitial && HasCards(); }
 
-void LoadVideo() {
+static void LoadVideo() {
   if (s_nextVideo < 0 || engine::Clock::RealTime() < s_nextVideo) return;
   s_nextVideo = -1;
   Tell("onRewardedVideoLoaded", engine::ToText(Advert()));
 }
 
 // --- The break. It is always answered, whether it could be shown or not: the game may stand still until it ends.
-void EndVideo(const std::string& advert, bool watched) {
+static void EndVideo(const std::string& advert, bool watched) {
   s_covers = false;
   s_nextVideo = engine::Clock::RealTime() + kSecondsToNextVideo;
   if (watched) TellCovered("onRewardedVideoCompleted", advert);
@@ -55,7 +56,7 @@ void EndVideo(const std::string& advert, bool watched) {
   Cover::Close();
 }
 
-void ShowVideo(Text token) {
+static void ShowVideo(Text token) {
   s_covers = true;
   Cover::Open([advert = engine::ToText(Advert{token})] {
     const auto ended = [advert](bool watched) { EndVideo(advert, watched); };
@@ -68,7 +69,7 @@ void ShowVideo(Text token) {
 }
 
 // --- Cards in place of other adverts
-void ShowInterstitial(Text token) {
+static void ShowInterstitial(Text token) {
   if (!HasCards()) {
     Cover::Pass("onInterstitialDismissed", engine::ToText(Advert{token}));
     return;
@@ -84,7 +85,7 @@ void ShowInterstitial(Text token) {
   });
 }
 
-void ShowBanner(bool show, bool top, int, Text token) {
+static void ShowBanner(bool show, bool top, int, Text token) {
   if (s_banner) s_banner->Destroy();
   s_banner = nullptr;
   if (!show || !HasCards()) return;
@@ -95,10 +96,10 @@ void ShowBanner(bool show, bool top, int, Text token) {
   strip->SetPivot({0.5f, edge});
   Tell("onBannerShown", engine::ToText(Advert{token}));
 }
-float GetBannerHeight() { return s_banner ? s_banner->Find("Strip")->GetHeight() : 0; }
+static float GetBannerHeight() { return s_banner ? s_banner->Find("Strip")->GetHeight() : 0; }
 
 // --- Consent is asked for only where something would be collected: not here.
-void AskConsent() {
+static void AskConsent() {
   Cover::Open([] {
     Note::Show({"Consent", "Nothing is collected here. This only tries how the game takes an answer.", "Yes", "No"},
                [](bool yes) {
@@ -139,6 +140,4 @@ AT_START {
   add("showConsent", &AskConsent);
   engine::World::AddSystem(engine::World::Phase::Messages, &LoadVideo);
 };
-
-}  // namespace
 }  // namespace phone

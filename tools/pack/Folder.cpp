@@ -17,9 +17,8 @@
 namespace fs = std::filesystem;
 
 namespace pack {
-namespace {
 
-std::string PutWords(std::string text, const Words& words) {
+static std::string PutWords(std::string text, const Words& words) {
   for (const auto& [name, word] : words) {
     const std::string place = "{" + name + "}";
     for (auto at = text.find(place); at != text.npos; at = text.find(place, at + word.size())) {
@@ -30,7 +29,7 @@ std::string PutWords(std::string text, const Words& words) {
 }
 
 // "WinFan.clip.xml" is a clip, "Rules.txt" a text. None is a picture.
-std::optional<engine::AssetKind> KindOf(const fs::path& file) {
+static std::optional<engine::AssetKind> KindOf(const fs::path& file) {
   const std::string name = file.filename().string();
   const std::string ending = file.extension().string();
   const auto dot = name.find('.');
@@ -49,7 +48,7 @@ std::optional<engine::AssetKind> KindOf(const fs::path& file) {
 }
 
 // A WAV file of one channel, 44,100 samples a second.
-std::string ToWav(const std::vector<std::int16_t>& samples) {
+static std::string ToWav(const std::vector<std::int16_t>& samples) {
   const auto size = static_cast<std::uint32_t>(samples.size() * 2);
   std::string wav;
   const auto put = [&wav](auto number) { wav.append(reinterpret_cast<const char*>(&number), sizeof(number)); };
@@ -69,7 +68,7 @@ std::string ToWav(const std::vector<std::int16_t>& samples) {
   return wav;
 }
 
-void CopyPicture(const engine::Pixels& picture, const Place& place, const Size& page, std::string& pixels) {
+static void CopyPicture(const engine::Pixels& picture, const Place& place, const Size& page, std::string& pixels) {
   const auto row = static_cast<std::size_t>(picture.width) * 4;
   for (int y = 0; y < picture.height; ++y) {
     const auto to = (static_cast<std::size_t>(place.y + y) * static_cast<std::size_t>(page.width) +
@@ -78,8 +77,6 @@ void CopyPicture(const engine::Pixels& picture, const Place& place, const Size& 
     std::memcpy(pixels.data() + to, picture.bytes.data() + static_cast<std::size_t>(y) * row, row);
   }
 }
-
-}  // namespace
 
 Folder::Folder(const fs::path& root, std::string name) : m_root(root), m_name(std::move(name)) {
   const fs::path folder = m_root / m_name;

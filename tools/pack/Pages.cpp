@@ -6,7 +6,6 @@
 
 namespace pack {
 namespace {
-
 // The upper edge of what lies on a page, as steps from left to right.
 class Skyline {
  public:
@@ -58,18 +57,17 @@ class Skyline {
   int m_height = 0;
   std::vector<Step> m_steps;
 };
+}  // namespace
 
 // Puts as many of the pictures on a page as fit; returns the others.
-std::vector<std::size_t> Fill(Skyline& page, const std::vector<Size>& sizes, const std::vector<std::size_t>& order,
-                              std::vector<Place>& places) {
+static std::vector<std::size_t> Fill(Skyline& page, const std::vector<Size>& sizes,
+                                     const std::vector<std::size_t>& order, std::vector<Place>& places) {
   std::vector<std::size_t> left;
   for (const std::size_t i : order) {
     if (!page.Add(sizes[i], places[i].x, places[i].y)) left.push_back(i);
   }
   return left;
 }
-
-}  // namespace
 
 Layout LayOut(const std::vector<Size>& pictures, int largest) {
   std::vector<Size> sizes;

@@ -64,6 +64,7 @@ void AppMonitor::OnPause(bool paused) {
 
 // --- The start of the phone's services
 
+namespace {
 struct SdkRequested {
   std::string sdk_name;
   std::string initialize_state = "initialize_state";
@@ -78,6 +79,7 @@ struct SdkFailed : SdkLoaded {
   std::string error_code;
   FIELDS(error_code)
 };
+}  // namespace
 
 void AppMonitor::TrackSdk() {
   static constexpr std::pair<const char*, const char*> kSdks[] = {
@@ -133,6 +135,7 @@ void AppMonitor::ExitGame() {
   EnableFpsMonitor(false);
 }
 
+namespace {
 struct InGameSwitchPoint {
   std::string level_id;
   std::string level_ai_id;
@@ -145,6 +148,7 @@ struct SwitchBackend {
   InGameSwitchPoint ingame_switch_point;
   FIELDS(ingame_switch_point)
 };
+}  // namespace
 
 void AppMonitor::SendEventGame() const {
   static constexpr const char* kEvent = "switch_backend";
@@ -179,6 +183,7 @@ int AppMonitor::GetAttemptCount(const std::string& levelId) const {
 
 // --- Frames
 
+namespace {
 // How many samples lie between two limits.
 struct FrameStats {
   int f0_15 = 0;
@@ -193,6 +198,7 @@ struct MonitorFps {
   FrameStats framestats;
   FIELDS(framestats)
 };
+}  // namespace
 
 void AppMonitor::EnableFpsMonitor(bool value) {
   m_enableFpsMonitor = value && SdkTA::GetIsEnabled();
@@ -218,6 +224,7 @@ void AppMonitor::SampleFps() {
 
 // --- Memory, in bytes; its use is a share of what the device has
 
+namespace {
 struct MonitorStorage {
   std::int64_t memory_size = 0;
   std::int64_t GetTotalReservedMemoryLong_Max = 0;
@@ -233,6 +240,7 @@ struct TrimMemory {
   float memory_use = 1;
   FIELDS(tension_level, memory_use)
 };
+}  // namespace
 
 static MonitorStorage MeasureMemory(const std::vector<std::int64_t>& samples) {
   const auto now = engine::Memory::Measure();
@@ -257,10 +265,12 @@ void AppMonitor::OnTrimMemory(const std::string& level) {
 
 // --- Open pages
 
+namespace {
 struct OpenPages {
   std::vector<std::string> open_page_list;
   FIELDS(open_page_list)
 };
+}  // namespace
 
 void AppMonitor::OpenUI(std::string_view uiName) {
   if (uiName.empty()) return;

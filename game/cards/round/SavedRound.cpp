@@ -6,13 +6,13 @@
 namespace CardGame::Spider {
 
 namespace {
-
 struct Stage {
   using Field = int SavedRound::*;
   Field move, card, pile, undo, couldMove;
 };
+}  // namespace
 
-constexpr Stage kStages[] = {
+static constexpr Stage kStages[] = {
     {&SavedRound::m_move_0, &SavedRound::m_card_0, &SavedRound::m_pile_0, &SavedRound::m_undo_0,
      &SavedRound::m_could_move_0},
     {&SavedRound::m_move_1, &SavedRound::m_card_1, &SavedRound::m_pile_1, &SavedRound::m_undo_1,
@@ -26,8 +26,6 @@ constexpr Stage kStages[] = {
     {&SavedRound::m_move_5, &SavedRound::m_card_5, &SavedRound::m_pile_5, &SavedRound::m_undo_5,
      &SavedRound::m_could_move_5},
 };
-
-}  // namespace
 
 void SavedRound::Check() const {
   CheckNumbers(*this);

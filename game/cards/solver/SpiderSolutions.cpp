@@ -20,17 +20,20 @@ struct MatchPileInfo {
   Pile* pile;
   int priority;
 };
+
+}  // namespace
+
 using MatchPiles = std::vector<MatchPileInfo>;
 
 // The touchable cards that lie under this one without a gap.
-int CountTouchableBelow(CardNode node) {
+static int CountTouchableBelow(CardNode node) {
   int count = 0;
   for (CardNode below = node.Below(); below && below->canTouch; below = below.Below()) ++count;
   return count;
 }
 
 // The lowest touchable card of a pile: the run that can be moved starts with it.
-CardNode GetBase(const Pile& pile) {
+static CardNode GetBase(const Pile& pile) {
   CardNode node = CardNode::Bottom(pile);
   while (node && !node->canTouch) node = node.Above();
   return node;
@@ -39,7 +42,7 @@ CardNode GetBase(const Pile& pile) {
 // Calls visit(pile, touchable cards under its top one) for each pile whose top card takes this one, unless those are
 // fewer than asked for.
 template <class F>
-void ForEachTarget(Table& table, CardNode node, bool sameSuit, int minimumRun, F visit) {
+static void ForEachTarget(Table& table, CardNode node, bool sameSuit, int minimumRun, F visit) {
   const Card& card = *node.Get();
   for (Pile& pile : table.tableau.piles) {
     const Card* top = pile.GetTopCard();
@@ -48,12 +51,12 @@ void ForEachTarget(Table& table, CardNode node, bool sameSuit, int minimumRun, F
   }
 }
 
-void SortMatches(MatchPiles& matches) {
+static void SortMatches(MatchPiles& matches) {
   Sort(matches, [](const MatchPileInfo& a, const MatchPileInfo& b) { return a.priority > b.priority; });
 }
 
 // The best first. Within the suit that is the longest run; on another suit the shortest, since the card blocks it.
-MatchPiles GetTargets(Table& table, CardNode node, bool sameSuit, int minimumRun = 0) {
+static MatchPiles GetTargets(Table& table, CardNode node, bool sameSuit, int minimumRun = 0) {
   MatchPiles matches;
   ForEachTarget(table, node, sameSuit, minimumRun, [&](Pile& pile, int run) {
     matches.push_back({node, &pile, sameSuit ? SameSuit + run : DifferentSuit - run});
@@ -63,14 +66,14 @@ MatchPiles GetTargets(Table& table, CardNode node, bool sameSuit, int minimumRun
 }
 
 // What it is worth to take the card off the one below it.
-int GetUncoverPriority(CardNode node) {
+static int GetUncoverPriority(CardNode node) {
   const CardNode below = node.Below();
   if (!below || below->canTouch) return 0;
   return below->faceUp ? ActiveCard : FlipCard;
 }
 
 // What happens to the card that comes to lie on top, and to the run that it belongs to. Tells whether it was turned up.
-bool Uncover(OperationGroup& group, CardNode node) {
+static bool Uncover(OperationGroup& group, CardNode node) {
   if (!node || node->canTouch) return false;
   const bool flip = !node->faceUp;
   if (flip) group.Add<OperationFlip>(node.Get());
@@ -85,19 +88,17 @@ bool Uncover(OperationGroup& group, CardNode node) {
 }
 
 // No card of the pile can be touched any more.
-void Block(OperationGroup& group, const Pile& pile) {
+static void Block(OperationGroup& group, const Pile& pile) {
   for (CardNode node = CardNode::Top(pile); node; node = node.Below()) {
     if (node->canTouch) group.Add<OperationActive>(node.Get());
   }
 }
 
-std::shared_ptr<UserStep> MakeStep(UserSolutionType type, std::shared_ptr<Operation> operation) {
+static std::shared_ptr<UserStep> MakeStep(UserSolutionType type, std::shared_ptr<Operation> operation) {
   auto step = std::make_shared<UserStep>(type);
   step->operations.push_back(std::move(operation));
   return step;
 }
-
-}  // namespace
 
 std::shared_ptr<UserStep> SpiderSolutions::GetUserStep(Pile& target, CardNode node) {
   auto group = std::make_shared<OperationGroup>();
@@ -192,10 +193,8 @@ std::shared_ptr<OperationGroup> SpiderSolutions::RepairPile(const Pile& pile) {
 
 // --- Hints
 
-namespace {
-
 // The card with which a run, moved onto the target, completes one from king to ace.
-CardNode GetCompletingCard(const Pile& from, const Pile& target) {
+static CardNode GetCompletingCard(const Pile& from, const Pile& target) {
   const CardNode king = GetBase(target);
   const Card* ace = from.GetTopCard();
   if (!king || king->value != Card::VK || !ace || ace->value != Card::VA || ace->suit != king->suit) return {};
@@ -205,12 +204,10 @@ CardNode GetCompletingCard(const Pile& from, const Pile& target) {
 }
 
 // Whether the card lies where it belongs, so that moving it would only change one such place for another.
-bool LiesInOrder(CardNode node, bool sameSuit) {
+static bool LiesInOrder(CardNode node, bool sameSuit) {
   const CardNode below = node.Below();
   return below && below->faceUp && below->value == node->value + 1 && (!sameSuit || below->suit == node->suit);
 }
-
-}  // namespace
 
 UserSteps SpiderSolutions::GetHintMatchPiles(Table& table, bool autoOperate) {
   MatchPiles matches;
@@ -244,15 +241,13 @@ UserSteps SpiderSolutions::GetHintMatchPiles(Table& table, bool autoOperate) {
 
 // --- Moves for the solver
 
-namespace {
-
 // Taking off a part of a run only helps where it makes a longer one.
-int GetMinimumRun(CardNode node, bool sameSuit) { return sameSuit ? CountTouchableBelow(node) : 0; }
+static int GetMinimumRun(CardNode node, bool sameSuit) { return sameSuit ? CountTouchableBelow(node) : 0; }
 
 // Calls visit(card) for each card that is worth moving: within the suit every touchable one, onto other suits only
 // whole runs.
 template <class F>
-void ForEachMovable(Table& table, bool sameSuit, F visit) {
+static void ForEachMovable(Table& table, bool sameSuit, F visit) {
   for (const Pile& pile : table.tableau.piles) {
     CardNode node = GetBase(pile);
     if (!sameSuit && node) visit(node);
@@ -260,7 +255,7 @@ void ForEachMovable(Table& table, bool sameSuit, F visit) {
   }
 }
 
-void AddMoves(Table& table, bool sameSuit, UserSteps& to) {
+static void AddMoves(Table& table, bool sameSuit, UserSteps& to) {
   ForEachMovable(table, sameSuit, [&](CardNode node) {
     for (const MatchPileInfo& match : GetTargets(table, node, sameSuit, GetMinimumRun(node, sameSuit))) {
       to.push_back(SpiderSolutions::GetUserStep(*match.pile, node));
@@ -269,8 +264,6 @@ void AddMoves(Table& table, bool sameSuit, UserSteps& to) {
     }
   });
 }
-
-}  // namespace
 
 UserSteps SpiderSolutions::GetSameSuitMoves(Table& table) {
   UserSteps steps;

@@ -5,26 +5,22 @@
 
 namespace CardGame::Solitaire {
 
-namespace {
-
-std::shared_ptr<ComStep> MakeStep(ComSolutionType type, int scoreHints = 0) {
+static std::shared_ptr<ComStep> MakeStep(ComSolutionType type, int scoreHints = 0) {
   auto step = std::make_shared<ComStep>(type);
   step->scoreHints = scoreHints;
   return step;
 }
 
-bool IsFromRight(ComSolution::FindOrder order) { return order == ComSolution::FindOrder::R2L; }
+static bool IsFromRight(ComSolution::FindOrder order) { return order == ComSolution::FindOrder::R2L; }
 
 template <class Piles, class Visit>
-void ForEachPile(Piles& piles, ComSolution::FindOrder order, Visit visit) {
+static void ForEachPile(Piles& piles, ComSolution::FindOrder order, Visit visit) {
   if (IsFromRight(order)) {
     for (auto pile = piles.rbegin(); pile != piles.rend(); ++pile) visit(*pile);
   } else {
     for (auto& pile : piles) visit(pile);
   }
 }
-
-}  // namespace
 
 ComSteps ComSolutionTableauToFoundation::Find(Table& table, FindOrder) const {
   ComSteps steps;

@@ -7,40 +7,39 @@ namespace CardGame::Solitaire {
 
 using Region = SolitaireRegion::Type;
 
-namespace {
+static bool IsTop(const Card& card) { return card.pile->GetTopCard() == &card; }
 
-bool IsTop(const Card& card) { return card.pile->GetTopCard() == &card; }
-
-std::shared_ptr<UserStep> Move(UserSolutionType type, const Card& card, Pile& to, int scoreHints = 0) {
+static std::shared_ptr<UserStep> Move(UserSolutionType type, const Card& card, Pile& to, int scoreHints = 0) {
   auto step = std::make_shared<UserStep>(type);
   step->scoreHints = scoreHints;
   AddMove(*step, *card.pile, card.pile->GetIndexOf(&card), to);
   return step;
 }
 
+namespace {
 // What a card is worth on a foundation and on another pile, and what its step is called.
 struct Kinds {
   UserSolutionType toFoundation, toTableau;
   int foundationScore, tableauScore;
 };
-constexpr Kinds kFromWaste = {UserSolutionType::WasteToFoundation, UserSolutionType::WasteToTableau,
-                              ScoreRule::WasteToFoundation, ScoreRule::WasteToTableau};
-constexpr Kinds kFromTableau = {UserSolutionType::TableauToFoundation, UserSolutionType::TableauSwap,
-                                ScoreRule::TableauToFoundation, 0};
-constexpr Kinds kFromFoundation = {UserSolutionType::NoSolution, UserSolutionType::FoundationToTableau, 0,
-                                   ScoreRule::FoundationToTableau};
+}  // namespace
 
-const Kinds& KindsOf(const Card& card) {
+static constexpr Kinds kFromWaste = {UserSolutionType::WasteToFoundation, UserSolutionType::WasteToTableau,
+                                     ScoreRule::WasteToFoundation, ScoreRule::WasteToTableau};
+static constexpr Kinds kFromTableau = {UserSolutionType::TableauToFoundation, UserSolutionType::TableauSwap,
+                                       ScoreRule::TableauToFoundation, 0};
+static constexpr Kinds kFromFoundation = {UserSolutionType::NoSolution, UserSolutionType::FoundationToTableau, 0,
+                                          ScoreRule::FoundationToTableau};
+
+static const Kinds& KindsOf(const Card& card) {
   const Region region = SolitaireRegion::TypeOf(*card.pile);
   return region == Region::Waste ? kFromWaste : region == Region::Tableau ? kFromTableau : kFromFoundation;
 }
 
 // A card that already lies on a foundation doesn't go to another.
-bool CanGoToFoundation(const Card& card) {
+static bool CanGoToFoundation(const Card& card) {
   return IsTop(card) && SolitaireRegion::TypeOf(*card.pile) != Region::Foundation;
 }
-
-}  // namespace
 
 std::shared_ptr<UserStep> UserAutomaticSolution::Find(Card* card, Table& table, GameMode gameMode) {
   if (!card || !card->pile) return nullptr;

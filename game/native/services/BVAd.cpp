@@ -9,11 +9,13 @@
 
 static constexpr const char* kAD_GDPR = "ad_gdpr";
 
+namespace {
 struct AdMessage {
   std::optional<std::string> token;
   std::optional<std::string> platform;
   FIELDS(token, platform)
 };
+}  // namespace
 
 // --- What covers the game
 

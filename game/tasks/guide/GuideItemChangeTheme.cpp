@@ -11,7 +11,6 @@ using ItemType = ThemeItem::ItemType;
 using ItemStatus = ThemeItem::ItemStatus;
 
 namespace {
-
 // One kind of thing: where it is found, and the guide's steps once its page is open and once the thing is in use.
 struct Stage {
   ItemType kind;
@@ -21,15 +20,17 @@ struct Stage {
   int openStep;
   int usedStep;
 };
-constexpr Stage kTable{ItemType::Background, 0, "BackgroundTab", "BackgroundItem", 1, 2};
-constexpr Stage kEffect{ItemType::Effect, 1, "EffectTab", "EffectItem", 3, TaskGuide::kFinished};
+}  // namespace
+
+static constexpr Stage kTable{ItemType::Background, 0, "BackgroundTab", "BackgroundItem", 1, 2};
+static constexpr Stage kEffect{ItemType::Effect, 1, "EffectTab", "EffectItem", 3, TaskGuide::kFinished};
 
 // The first that a player wins; the one before it was always there.
-const ThemeItem& First(ItemType kind) { return *DataMgr::S()->theme->GetAll(kind).at(1); }
+static const ThemeItem& First(ItemType kind) { return *DataMgr::S()->theme->GetAll(kind).at(1); }
 
-void Note(int step) { TaskGuide::S()->SetGuideStep(GuideItemChangeTheme().name, step); }
+static void Note(int step) { TaskGuide::S()->SetGuideStep(GuideItemChangeTheme().name, step); }
 
-void ShowItem(const Stage& stage, const engine::Callback<>& next) {
+static void ShowItem(const Stage& stage, const engine::Callback<>& next) {
   const auto isFirst = [kind = stage.kind](const GuideButton& button) {
     const auto cell = button.Get<UI_B::BagBaseCell>();
     return cell && cell->themeItem.Get() == &First(kind);
@@ -41,7 +42,7 @@ void ShowItem(const Stage& stage, const engine::Callback<>& next) {
   GuideDialog::Show(stage.item, used, isFirst);
 }
 
-void Show(const Stage& stage, const engine::Callback<>& next) {
+static void Show(const Stage& stage, const engine::Callback<>& next) {
   // What hasn't been won yet has its turn when it has.
   if (First(stage.kind).IsLocked()) return next();
   if (First(stage.kind).status != ItemStatus::NewAvailable) {
@@ -55,8 +56,6 @@ void Show(const Stage& stage, const engine::Callback<>& next) {
   };
   GuideDialog::Show(stage.tab, opened);
 }
-
-}  // namespace
 
 GuideItem::Status GuideItemChangeTheme::GetStartedStatus() const {
   if (GetStep() == TaskGuide::kFinished) return Status::isFinished;
