@@ -48,8 +48,7 @@ class ADMgr : public Nubra::TSingleton<ADMgr>, public engine::Target, public AdG
   // With an alert, the player learns that there is no video.
   bool ShowVideoAD(int nADID, bool showNoAdAlert);
   // While the overlay before an advert is open.
-  bool GetAdIsPresenting() const { return m_adIsPresenting; }
-  void SetAdIsPresenting(bool b) { m_adIsPresenting = b; }
+  static bool GetAdIsPresenting();
 
   // --- Listeners; a place has one of each kind.
   void AddRewardVideoListener(int nADID, const OnRewardVideoCallback& listenrer);
@@ -99,7 +98,6 @@ class ADMgr : public Nubra::TSingleton<ADMgr>, public engine::Target, public AdG
   Listeners<> m_allInterstitialListeners;
   std::map<int, OnAdFillChangedCallback> m_allAdFillListeners;
   int m_currentAdFillListenerID = 0;
-  bool m_adIsPresenting = false;
 
   KQBannerData m_bannerData;  // as it was before its pause
   int m_bannerPausingCount = 0;

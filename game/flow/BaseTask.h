@@ -39,7 +39,8 @@ class BaseTask : public engine::Target {
   virtual void OnHomeStart() {}
   virtual void OnGameStart() {}
   virtual void OnGameResume() {}
-  virtual void OnGameWin() {}  // the win is counted already
+  virtual void BeforeWinAnimation() {}  // a win is about to be shown, and not counted yet
+  virtual void OnGameWin() {}           // the win is counted already
   virtual void OnGameFailed() {}
   virtual void OnWatchVideo() {}
   virtual void OnUpdateTime() {}  // every second

@@ -197,6 +197,7 @@ void TasksMgr::OnApplicationQuit() { Tell(&BaseTask::OnApplicationQuit); }
 void TasksMgr::OnHomeStart() { Tell(&BaseTask::OnHomeStart); }
 void TasksMgr::OnGameStart() { Tell(&BaseTask::OnGameStart); }
 void TasksMgr::OnGameResume() { Tell(&BaseTask::OnGameResume); }
+void TasksMgr::BeforeWinAnimation() { Tell(&BaseTask::BeforeWinAnimation); }
 void TasksMgr::OnGameWin() {
   CheckAndAcceptUserTasks(false);
   Tell(&BaseTask::OnGameWin);

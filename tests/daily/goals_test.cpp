@@ -1,3 +1,4 @@
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/goals/DailyGoalDialog.h"
 #include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/events/TAData.h"
@@ -29,6 +30,19 @@ TEST_F(GoalsTest, AreReachedOnceADay) {
   EXPECT_EQ(Task().GetUnclaimedCount(), 2);
   Start({2026, 3, 2, 0});
   EXPECT_EQ(Task().GetUnclaimedCount(), 0);
+}
+
+// The goals hear of the win before the challenge is marked as won.
+TEST_F(GoalsTest, OnlyTheFirstWinOfAChallengeCounts) {
+  Start({2026, 3, 2, 12});
+  UI_B::GameMgr::S()->SetCurGameType(UI_B::GameMgr::GameType::Challenge);
+  const auto challenge = TaskDailyChallenge::S()->GetCurrentMonthlyRecord()->GetDailyRecord(1).challenges;
+  for (const bool wasDone : {true, false}) {
+    challenge->isDone = wasDone;
+    TaskDailyChallenge::S()->SetPlayingChallenge(challenge);
+    TasksMgr::S()->OnGameWin();
+    EXPECT_EQ(GetStored(), wasDone ? "1-1-0,2-0-0,3-1-0" : "1-2-0,2-1-0,3-1-0");
+  }
 }
 
 TEST_F(GoalsTest, WhatIsDamagedBeginsAnew) {

@@ -7,7 +7,6 @@
 #include "game/daily/challenge/DailyChallengeDateDialog.h"
 #include "game/daily/challenge/calendar/DailyChallengeGrid.h"
 #include "game/daily/challenge/calendar/InGameDailyChallengeDialog.h"
-#include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Days.h"
 #include "game/data/records/Player.h"
@@ -121,8 +120,6 @@ void TaskDailyChallenge::OnGameWin() {
   const DateTime day = m_playingChallenge->GetDay();
   m_playingChallenge->isDone = true;
   if (Days::IsToday(day)) m_playingChallenge->isNowDone = m_isTodayChallenge = true;
-
-  TaskDailyGoals::S()->Advance(DailyGoalType::Challenge);
 
   m_currentMonthlyRecord = LoadMonthlyRecord(day);
   // The calendar may be another one than that in which the day was chosen.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/cards/round/Round.h"
+#include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/goals/DailyGoalDialog.h"
 #include "game/daily/goals/DailyGoalNotification.h"
 #include "game/data/DataMgr.h"
@@ -108,7 +109,14 @@ int TaskDailyGoals::GetUnclaimedCount() const {
 
 // --- What happens
 
+// Goals hear of a win before the day's challenge is marked as won.
+static bool IsNewChallenge() {
+  const auto& challenge = TaskDailyChallenge::S()->GetPlayingChallenge();
+  return GameMgr::S()->GetCurGameType() == GameMgr::GameType::Challenge && challenge && !challenge->isDone;
+}
+
 void TaskDailyGoals::OnGameWin() {
+  if (IsNewChallenge()) Advance(DailyGoalType::Challenge);
   Advance(DailyGoalType::Play);
   Advance(DailyGoalType::PlayOrWatchVideo);
 }

@@ -14,6 +14,7 @@ class TaskCollectWinAni : public BasicTaskCreator<TaskCollectWinAni> {
   // Gives all that the player's wins are worth, for developers.
   void DebugTestAddWinCount();
 
+  void BeforeWinAnimation() override { OnGameWin_BeforeWinAnimation(false); }
   bool HasAppLaunchNotificationUI() override { return bShowFirstGainDialog; }
   void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
   bool HasGameWinNotificationUI() override;
