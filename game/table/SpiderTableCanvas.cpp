@@ -10,12 +10,12 @@
 #include "game/framework/logs/DebugUtil.h"
 #include "game/table/CardUI.h"
 #include "game/table/hints/SpiderGuideHint.h"
-#include "game/table/piles/SpiderAnimationPile.h"
-#include "game/table/piles/SpiderCollectionPile.h"
-#include "game/table/piles/SpiderDealCardsPile.h"
-#include "game/table/piles/SpiderHandPile.h"
-#include "game/table/piles/SpiderHintPile.h"
-#include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/piles/spider/SpiderAnimationPile.h"
+#include "game/table/piles/spider/SpiderCollectionPile.h"
+#include "game/table/piles/spider/SpiderDealCardsPile.h"
+#include "game/table/piles/spider/SpiderHandPile.h"
+#include "game/table/piles/spider/SpiderHintPile.h"
+#include "game/table/piles/spider/SpiderTableauPile.h"
 #include "game/table/wins/Ani3DTestMono.h"
 
 namespace CardGame::Spider {

@@ -8,7 +8,7 @@
 #include "game/table/hints/TableAnimationHintCard.h"
 #include "game/table/hints/TableAnimationHintEmptyPile.h"
 #include "game/table/hints/TableAnimationHintHandPile.h"
-#include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/piles/spider/SpiderTableauPile.h"
 #include "game/ui/UIMgr.h"
 
 using UI_B::UIMgr;

@@ -1,4 +1,4 @@
-#include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/piles/spider/SpiderTableauPile.h"
 #include "tests/table/TableTest.h"
 
 namespace CardGame::Spider {

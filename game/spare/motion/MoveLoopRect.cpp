@@ -1,8 +1,8 @@
-#include "game/spare/behaviours/MoveLoopRect.h"
+#include "game/spare/motion/MoveLoopRect.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
-#include "game/spare/behaviours/Bounce.h"
+#include "game/spare/motion/Bounce.h"
 
 COMPONENT(MoveLoopRect)
 

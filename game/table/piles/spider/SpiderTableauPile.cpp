@@ -1,11 +1,11 @@
-#include "game/table/piles/SpiderTableauPile.h"
+#include "game/table/piles/spider/SpiderTableauPile.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/model/Card.h"
 #include "game/table/CardUI.h"
-#include "game/table/piles/TableauGaps.h"
+#include "game/table/piles/spider/TableauGaps.h"
 
 namespace CardGame::Spider {
 

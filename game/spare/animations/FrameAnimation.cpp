@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/FrameAnimation.h"
+#include "game/spare/animations/FrameAnimation.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"

@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationHand.h"
+#include "game/table/animations/spider/TableAnimationHand.h"
 
 #include <algorithm>
 

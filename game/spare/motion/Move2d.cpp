@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/Move2d.h"
+#include "game/spare/motion/Move2d.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"

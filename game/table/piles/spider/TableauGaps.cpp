@@ -1,4 +1,4 @@
-#include "game/table/piles/TableauGaps.h"
+#include "game/table/piles/spider/TableauGaps.h"
 
 namespace CardGame::Spider {
 

@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/IconFlyLinerAni.h"
+#include "game/spare/motion/IconFlyLinerAni.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"

@@ -1,8 +1,8 @@
-#include "game/spare/behaviours/MoveLoop.h"
+#include "game/spare/motion/MoveLoop.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
-#include "game/spare/behaviours/Bounce.h"
+#include "game/spare/motion/Bounce.h"
 
 COMPONENT(MoveLoop)
 

@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/SkeletalStar2Loop.h"
+#include "game/spare/animations/SkeletalStar2Loop.h"
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"

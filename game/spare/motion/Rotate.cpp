@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/Rotate.h"
+#include "game/spare/motion/Rotate.h"
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"

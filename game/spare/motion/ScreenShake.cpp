@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/ScreenShake.h"
+#include "game/spare/motion/ScreenShake.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"

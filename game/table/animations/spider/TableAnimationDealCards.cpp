@@ -1,4 +1,4 @@
-#include "game/table/animations/TableAnimationDealCards.h"
+#include "game/table/animations/spider/TableAnimationDealCards.h"
 
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/piles/PileUI.h"

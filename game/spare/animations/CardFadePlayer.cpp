@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/CardFadePlayer.h"
+#include "game/spare/animations/CardFadePlayer.h"
 
 #include "engine/motion/Tween.h"
 #include "game/table/CardUI.h"

@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/AnimatorCtr.h"
+#include "game/spare/animations/AnimatorCtr.h"
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"

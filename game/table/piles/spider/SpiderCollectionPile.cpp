@@ -1,4 +1,4 @@
-#include "game/table/piles/SpiderCollectionPile.h"
+#include "game/table/piles/spider/SpiderCollectionPile.h"
 
 #include "engine/scene/Register.h"
 #include "game/cards/model/Pile.h"

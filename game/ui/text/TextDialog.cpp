@@ -1,4 +1,4 @@
-#include "game/ui/TextDialog.h"
+#include "game/ui/text/TextDialog.h"
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"

@@ -1,9 +1,9 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
-#include "game/table/piles/SpiderAnimationPile.h"
-#include "game/table/piles/SpiderDealCardsPile.h"
-#include "game/table/piles/SpiderHandPile.h"
-#include "game/table/piles/SpiderHintPile.h"
+#include "game/table/piles/spider/SpiderAnimationPile.h"
+#include "game/table/piles/spider/SpiderDealCardsPile.h"
+#include "game/table/piles/spider/SpiderHandPile.h"
+#include "game/table/piles/spider/SpiderHintPile.h"
 
 namespace CardGame::Spider {
 

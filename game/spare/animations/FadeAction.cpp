@@ -1,4 +1,4 @@
-#include "game/spare/behaviours/FadeAction.h"
+#include "game/spare/animations/FadeAction.h"
 
 #include <algorithm>
 
