@@ -56,7 +56,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   static void SetFirstLevelGuidePassed(bool passed);
   static void SetIsGameGuideShown(bool shown);
 
-  // --- Deals
+  // --- Deals (GameMgrDeals.cpp)
   // The next of the player's deals: the guide's at first, then those of the lists for as many wins, at last any.
   engine::Ref<Round> StartGradedGame();
   // The challenge of a day.
@@ -68,11 +68,10 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // For developers: "NewPlayer" or the name of a difficulty, and a place in that list. None when nothing lies there.
   engine::Ref<Round> StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
   engine::Ref<Round> StartGame(const CardGame::BuiltinRound& builtinRound);
-  // The saved round, or a new deal when there is none. None when what was saved is won already: the table
-  // ends it.
-  engine::Ref<Round> ResumeGame();
 
   // --- The saved round
+  // Goes on with it, or deals when there is none. None when what was saved is won already: the table ends it.
+  engine::Ref<Round> ResumeGame();
   // Of a round whose cards are in the air the last good save stays.
   void SaveGame(bool bForce);
   // The player should know when what is played can't be kept.
@@ -84,7 +83,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   // Before the game begins anew with other progress, to which the round in play doesn't belong.
   void DropRound();
 
-  // --- How a deal ends
+  // --- How a deal ends (GameMgrResults.cpp)
   void Win();
   void Giveup();
   void OnGameDie();
@@ -99,21 +98,24 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   void OnQuit() override;
 
  private:
-  struct Deal;
+  // GameMgr.cpp
+  void OnBackKey();
+  void OnCanSaveChanged(bool canSave);
+  void SystemComeBack();
 
+  // GameMgrDeals.cpp
+  struct Deal;
   static engine::Owned<Round> MakeRound(const Deal& deal);
   engine::Ref<Round> Start(const Deal& deal);
   // None when there is no season, or no level left in it.
   std::optional<Deal> PickLevel(EEnterType eEnterType);
   engine::Ref<Round> Restart(GameType type);
   engine::Ref<Round> StartListed(const CardGame::BuiltinRound& round, const std::string& label);
+
+  // GameMgrResults.cpp
+  static void BookGiveup(Round& round, GameType type);
   // The round in play becomes the last one.
   void End();
-
-  static void BookGiveup(Round& round, GameType type);
-  void OnBackKey();
-  void OnCanSaveChanged(bool canSave);
-  void SystemComeBack();
 
   engine::Owned<Round> m_currentRound;
   engine::Owned<Round> m_lastRound;

@@ -132,10 +132,6 @@ std::optional<PlayerBackupData> CloudBackupMgr::GetArchivedLocalPlayerData() con
 
 // --- Transfers
 
-bool CloudBackupMgr::IsSyncAvailable() const {
-  return !m_sCurrentVersion.empty() && GetCustomLogic().IsSyncAvailable(m_cloudVersion, m_sCurrentVersion);
-}
-
 std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindRefusal() const {
   if (!IsSyncActive()) return FindDeletion().value_or(ErrorCode::SyncFunctionInactive);
   if (!IsSyncAvailable()) return ErrorCode::SyncFunctionUnavailable;

@@ -33,7 +33,7 @@ class CloudBackupMgr : public engine::Component {
   // The game's part, beside the manager in its template. Throws Error when there is none.
   UIHelperBase& GetUIHelper() const;
 
-  // --- The player's account
+  // --- The player's account (CloudBackupMgrAccounts.cpp)
   bool IsSyncActive() const;                     // there is one
   bool IsSyncAvailable() const;                  // this version of the game can read what it has
   EnumSocialBindType GetSocialBindType() const;  // with what it was opened
@@ -74,8 +74,9 @@ class CloudBackupMgr : public engine::Component {
   // None when there is none that this version of the game can read.
   std::optional<PlayerBackupData> GetArchivedLocalPlayerData() const;
 
-  // Deletes everything that is stored. With applyArchivedData the guest's progress comes back; where it has never made
-  // room for the account's, it simply stays.
+  // --- Deleting what lies here (CloudBackupMgrAccounts.cpp)
+  // Everything that is stored. With applyArchivedData the guest's progress comes back; where it has never made room for
+  // the account's, it simply stays.
   void DeleteCachesAndRestartApp(bool restartApp, bool applyArchivedData, bool deleteAccountData);
   void DeleteAccountDataCache();
 
@@ -83,29 +84,28 @@ class CloudBackupMgr : public engine::Component {
   void CheckTemplate(bool isPart) const override;
 
  private:
+  // CloudBackupMgr.cpp
   ICustomLogicHelper& GetCustomLogic() const;
   void Log(const std::string& text) const;  // for tests with the cloud
-
-  // --- Whose progress lies here: an account's, or the guest's
-  bool IsGoingWithAccount() const;
-  // From now on it is the account's, and in step with the cloud.
+  // From now on the progress that lies here is the account's, and in step with the cloud.
   void HandOver();
   bool IsInStep() const;
-
-  // --- Snapshots of the cloud
+  std::optional<ErrorCode> FindRefusal() const;
+  void OnUploadPlayer(const CloudReply& reply);
+  void EndUpload(ErrorCode code);
+  void OnDownloadPlayer(const CloudReply& reply);
+  void GoOn(ErrorCode code);  // with the next transfer, after one that ended so
   ErrorCode ReadDownload(const CloudReply& reply, bool isBinding);
   void TakeCloudData(const PlayerBackupData& cloudData, int backupId);
   void AskPlayer(const PlayerBackupData& cloudData, int backupId);
 
-  // --- How requests end
-  std::optional<ErrorCode> FindRefusal() const;
+  // CloudBackupMgrAccounts.cpp
+  bool IsGoingWithAccount() const;  // whether what lies here goes when the account does
   std::optional<ErrorCode> FindDeletion() const;
+  void SaveAccountDeleteTime(int secondsLeft);
+  bool DropDeletedAccount();
   ErrorCode ReadResult(const CloudReply& reply);
   void End(const ResultEvent& event, EnumActionType action, ErrorCode code, const std::string& errorMsg) const;
-  void EndUpload(ErrorCode code);
-  void OnUploadPlayer(const CloudReply& reply);
-  void OnDownloadPlayer(const CloudReply& reply);
-  void GoOn(ErrorCode code);  // with the next transfer, after one that ended so
   void OnDeviceLogin(const CloudReply& reply);
   void OnGuestLogin(ErrorCode code);
   void OnSocialLogin(ErrorCode code, const CloudReply& reply);
@@ -113,8 +113,6 @@ class CloudBackupMgr : public engine::Component {
   void OnFirstDownload(const CloudReply& reply);
   void OnDeleteAccount(const CloudReply& reply);
   void OnCancelDeleteAccount(const CloudReply& reply);
-  void SaveAccountDeleteTime(int secondsLeft);
-  bool DropDeletedAccount();
 
   // What the template says of the cloud, for development and for players. Empty addresses are none.
   int m_gameID = 0;

@@ -16,6 +16,9 @@ static constexpr int kTestDeleteSeconds = 300;
 // --- What is known of it
 
 bool CloudBackupMgr::IsSyncActive() const { return UserMgr::Instance()->GetSocialUserData().has_value(); }
+bool CloudBackupMgr::IsSyncAvailable() const {
+  return !m_sCurrentVersion.empty() && GetCustomLogic().IsSyncAvailable(m_cloudVersion, m_sCurrentVersion);
+}
 
 EnumSocialBindType CloudBackupMgr::GetSocialBindType() const {
   const auto& social = UserMgr::Instance()->GetSocialUserData();
