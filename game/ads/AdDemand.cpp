@@ -12,7 +12,7 @@ static constexpr const char* kRecords = "ADTracker_RecordQueryForAVideoCount";
 static bool IsVideo(AdType answer) { return answer == AdType::RewardedVideo || answer == AdType::Interstitial; }
 
 void ADMgr::DebugTALog(const std::string& log) {
-  if (KQJni::IsTestOn("")) engine::Log::Info("[AppMonitor] " + log);
+  if (KQJni::IsTesting()) engine::Log::Info("[AppMonitor] " + log);
 }
 
 static void LogRefusal(int nADID) {

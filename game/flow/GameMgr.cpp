@@ -100,7 +100,7 @@ engine::Ref<GameMgr::Round> GameMgr::GetRecordRound() const { return m_currentRo
 void GameMgr::SaveGame(bool bForce) {
   if (!m_currentRound) return;
   // While the wand waits for its cards there is a save already, from which it begins anew.
-  if (!bForce && m_currentRound->IsUserExtraInfo("DoMagic", "true")) return;
+  if (!bForce && m_currentRound->IsMagicPending()) return;
   if (const auto text = m_currentRound->GetJsonString()) SettingMgr::Instance()->SetString(kSave, *text, true);
 }
 

@@ -99,7 +99,7 @@ void GameMgr::BookGiveup(Round& round, GameType type) {
   Player& player = *DataMgr::S()->player;
   ++player.totalPlayCount;
   ++player.dailyPlayCount;
-  if (!Tell(round, "IsRandom").empty()) {
+  if (round.IsRandomDeal()) {
     ++player.totalRandomPlayCount;
     player.lastRandomDealIsWin = false;
   }

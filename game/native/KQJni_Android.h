@@ -9,6 +9,8 @@ class KQJni_Android {
 
   // Whether a test switch is on, asked anew each time.
   static bool IsTestOn(std::string_view key);
+  // The switch without a name: whoever works on the game tries it out.
+  static bool IsTesting() { return IsTestOn(""); }
 
   // --- The application and the device
   static std::string GetAppVersion();  // "1.7.52"

@@ -63,7 +63,7 @@ void SpiderTableCanvas::OnAnimationCompleteProcess(TableAnimation& animation) {
       break;
     case AnimationTag::Collection:
       if (!m_gameRound) break;
-      if (m_gameRound->IsUserExtraInfo("DoMagic", "true")) m_gameRound->SetUserExtraInfo("DoMagic", "false");
+      if (m_gameRound->IsMagicPending()) m_gameRound->SetMagicPending(false);
       m_gameRound->RefreshStatus();
       CheckAutoCompleteAndWin();
       break;
@@ -336,7 +336,7 @@ void SpiderTableCanvas::ShowResumedRound() {
   Reload();
   for (const auto& card : m_realCardUIs) card->ReloadCard(true);
   const auto status = m_gameRound->GetStatus();
-  if (m_gameRound->IsUserExtraInfo("DoMagic", "true")) {
+  if (m_gameRound->IsMagicPending()) {
     Magic();
   } else if (!RoundHost::S().IsEventsMode() && (status == RoundStatus::Win || status == RoundStatus::Autocompleting)) {
     return WinDirectly();

@@ -55,7 +55,7 @@ void ControlBlock::OnFrame() {
 
 void ControlBlock::OnClick() {
   if (const auto clicked = m_clickedCallback) clicked();
-  if (!KQJni::IsTestOn("")) return;
+  if (!KQJni::IsTesting()) return;
   DebugUtil::Warning("ControlBlock.count = " +
                      std::to_string(UIMgr::S()->GetGlobalControlOpeningCount(UIGlobalControlName::ControlBlock)));
   for (const auto& [key, count] : s_refDic) {

@@ -119,7 +119,7 @@ struct TestShell : RoundHost {
   void RefreshMoveCallback() override { ++refreshes; }
   bool IsEventsMode() const override { return eventsMode; }
   bool FirstLevelGuidePassed() const override { return guidePassed; }
-  bool IsTestOn(std::string_view) const override { return testOn; }
+  bool IsTesting() const override { return testOn; }
 
   std::string saves;  // F for a forced one
   int dies = 0;

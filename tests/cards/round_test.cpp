@@ -18,7 +18,7 @@ struct SavingShell : TestShell {
   void SaveGame(bool bForce) override {
     const Status status = round.GetStatus();
     const bool canWait = status == Status::Autocompletable || status == Status::Autocompleting ||
-                         status == Status::Win || round.IsUserExtraInfo("DoMagic", "true");
+                         status == Status::Win || round.IsMagicPending();
     if (bForce || !canWait) saved = round.GetJsonString().value_or(saved);
   }
 
@@ -324,7 +324,7 @@ TEST_F(WandTest, IsUsedAgainByAGameThatEndedWithinIt) {
   ASSERT_TRUE(round->CanMagic());
   const auto resumed = Position::Resume(saving.saved);
   EXPECT_EQ(resumed->GetTable()->Serialize(), before);
-  EXPECT_TRUE(resumed->IsUserExtraInfo("DoMagic", "true"));
+  EXPECT_TRUE(resumed->IsMagicPending());
   EXPECT_TRUE(resumed->CanMagic());
 }
 
@@ -351,10 +351,10 @@ TEST_F(WandTest, LetsNothingElseHappenWhileItsCardsFly) {
 
 TEST_F(WandTest, ThatFindsNothingLetsTheGameBeSavedAgain) {
   const auto round = Position{{"KH", "QH"}}.GetRound();
-  round->SetUserExtraInfo("DoMagic", "true");
+  round->SetMagicPending(true);
   const std::string before = round->GetTable()->Serialize();
   EXPECT_FALSE(round->CanMagic());
-  EXPECT_TRUE(round->IsUserExtraInfo("DoMagic", "false"));
+  EXPECT_FALSE(round->IsMagicPending());
   EXPECT_FALSE(round->UseMagicTest());
   EXPECT_EQ(round->GetTable()->Serialize(), before);
   EXPECT_EQ(round->GetMoves(), 0);
@@ -495,8 +495,8 @@ TEST_F(RoundTest, KeepsTextFactsAboutTheDeal) {
   EXPECT_FALSE(round->GetUserExtraInfo("game_id"));
   EXPECT_TRUE(round->IsChallenge());
   EXPECT_EQ(shell.saves, "");
-  round->SetUserExtraInfo("DoMagic", "true");
-  round->SetUserExtraInfo("DoMagic", "false");
+  round->SetMagicPending(true);
+  round->SetMagicPending(false);
   round->SetUserExtraInfo("game_id", "\"7\"");
   EXPECT_EQ(shell.saves, "FF");
   EXPECT_EQ(round->GetRecord().m_userExtraData,

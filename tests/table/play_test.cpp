@@ -227,12 +227,12 @@ TEST_F(Play, SkippedWinEndsTheGame) {
 TEST_F(Play, ResumedRoundWavesTheWandAgain) {
   Deal(GameMode::OneSuit, false);
   Wait(0.5);
-  round->SetUserExtraInfo("DoMagic", "true");
+  round->SetMagicPending(true);
   shown.clear();
   table->ShowGame(false);
   EXPECT_NEAR(WaitFor("+Magic"), 0.2, kNear);
   EXPECT_GT(WaitFor("-Collection"), 1.6);
-  EXPECT_TRUE(round->IsUserExtraInfo("DoMagic", "false"));
+  EXPECT_FALSE(round->IsMagicPending());
   EXPECT_EQ(round->GetCollectionPileCount(), 1);
   Wait(0.5);
   CheckViews();

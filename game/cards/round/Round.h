@@ -129,6 +129,10 @@ class Round : public engine::Target, private SavedRound {
   void SetUserExtraInfo(std::string_view key, const std::string& value);
   bool IsUserExtraInfo(std::string_view key, std::string_view value) const;
   bool IsChallenge() const { return IsUserExtraInfo("game_mode", "challenge"); }
+  bool IsRandomDeal() const { return !GetUserExtraInfo("IsRandom").value_or("").empty(); }
+  // The wand was used, and its run is not collected yet. A change of that is saved at once.
+  bool IsMagicPending() const { return IsUserExtraInfo("DoMagic", "true"); }
+  void SetMagicPending(bool pending) { SetUserExtraInfo("DoMagic", pending ? "true" : "false"); }
 
   // --- Reading
   // Whatever isn't named below: counters, and the figures of each stage.

@@ -189,7 +189,7 @@ bool Round::DoAutoCompleteStep() {
 }
 
 std::shared_ptr<UserStep> Round::PlayOneStep() {
-  if (!RoundHost::S().IsTestOn("") || !CanMoveEvent()) return nullptr;
+  if (!RoundHost::S().IsTesting() || !CanMoveEvent()) return nullptr;
   const UserSteps hints = HintMoves();
   auto step = hints.empty() || hints.front()->solutionType == UserSolutionType::EmptyPile
                   ? m_solutions->DoOneStep(*m_table)
@@ -209,12 +209,12 @@ Card* Round::CanMagic() {
   m_oldSnapshot = m_table->Serialize();
   const auto step = m_solutions->OnUseMagic(*m_table);
   if (!step) {
-    SetUserExtraInfo("DoMagic", "false");  // or the game would never be saved again
+    SetMagicPending(false);  // or the game would never be saved again
     return nullptr;
   }
   m_isCurDie = false;
   // Saves the table as it is now: a game that ends here will use the wand again.
-  SetUserExtraInfo("DoMagic", "true");
+  SetMagicPending(true);
   DoOneStep(*step, true);
   m_userSteps.push_back(step);
   const auto& group = static_cast<const OperationGroup&>(*step->operations.front());

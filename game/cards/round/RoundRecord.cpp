@@ -30,7 +30,7 @@ void Round::Save() {
   // was used stays as it was before, until its run is collected.
   const bool isEnding =
       m_status == Status::Autocompletable || m_status == Status::Autocompleting || m_status == Status::Win;
-  RoundHost::S().SaveGame(isEnding && !IsUserExtraInfo("DoMagic", "true"));
+  RoundHost::S().SaveGame(isEnding && !IsMagicPending());
 }
 
 // A collected run is whole, the ace at the bottom.

@@ -60,7 +60,7 @@ static engine::Owned<WebRequest> Request(const std::string& file, int retryTimes
   const bool isGCFirst = engine::KeyStore::Game().GetInt(kUsingGCFirst, 1) == 1;
   const bool isGC = isGCFirst == (retryTimes < kTriesAtOneRoot);
   const std::string address = (isGC ? Const::kURLBaseGC : Const::kURLBaseAWS) +
-                              (KQJni::IsTestOn("") ? Const::kURLAssetBundlesTest : Const::kURLAssetBundles) + file;
+                              (KQJni::IsTesting() ? Const::kURLAssetBundlesTest : Const::kURLAssetBundles) + file;
   return address.starts_with("file:") ? WebRequest::GetFile(address) : WebRequest::Get(address);
 }
 

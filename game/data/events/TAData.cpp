@@ -43,7 +43,7 @@ void TAData::User::Upload() {
   if (!s_isTrigger) return;
   const std::string json = TakeChanges(Set);
   if (json.empty()) return;
-  if (KQJni::IsTestOn("")) engine::Log::Info("SetGroup jsonStr = " + json);
+  if (KQJni::IsTesting()) engine::Log::Info("SetGroup jsonStr = " + json);
   SdkTA::UserSet(json);
 }
 

@@ -22,7 +22,7 @@ void TAData::Event::Track(std::string_view name, const std::string& json) {
   commons.avg_fps = GameInfo::GetAvgFps();
   commons.ins_fps = GameInfo::GetInsFps();
   SdkTA::Track(std::string(name), json);
-  if (KQJni::IsTestOn("")) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
+  if (KQJni::IsTesting()) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
 }
 
 // The round counts on from stage to stage; each stage's own part is the difference. The last slot is the end's.

@@ -52,7 +52,7 @@ void Player::OnWin(const CardGame::Spider::Round& round, CardGame::Spider::GameT
   }
   ++dailyPlayCount;
   ++dailyWinCount;
-  if (!round.GetUserExtraInfo("IsRandom").value_or("").empty()) {
+  if (round.IsRandomDeal()) {
     ++totalRandomPlayCount;
     ++totalRandomWinCount;
     lastRandomDealIsWin = true;

@@ -80,6 +80,6 @@ void LevelEventsBadges::SetBadgesNew(const Badges& badge) {
 }
 
 void LevelEventsBadges::UnlockAllBadges(int seasonCount) {
-  if (!KQJni::IsTestOn("")) return;
+  if (!KQJni::IsTesting()) return;
   for (int order = seasonCount; order > 0; --order) StoreNewBadge(order, kAwardLevel.size() - 1);
 }

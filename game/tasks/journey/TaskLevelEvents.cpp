@@ -174,7 +174,7 @@ void TaskLevelEvents::StartSeason(const EventData& season) {
 
 void TaskLevelEvents::SetSeason(int season_id) {
   const EventData* season = GetEventDataInfo(season_id);
-  if (KQJni::IsTestOn("") && season && season_id != GetMaxOrder()) StartSeason(*season);
+  if (KQJni::IsTesting() && season && season_id != GetMaxOrder()) StartSeason(*season);
 }
 
 bool TaskLevelEvents::IsRunning() const {
