@@ -27,6 +27,8 @@ struct WinFall;
 // What the tables of all games do alike. Whatever changes is shown as one animation at a time, known by its tag. The
 // table lifts the cards that are dragged, points out moves with copies of cards, and follows the chosen looks and the
 // shape of the screen. The round and its rules belong to those who derive from it.
+//
+// Animations, changes and hints are in TableCanvasAnimations.cpp, all else in TableCanvas.cpp.
 class TableCanvas : public engine::Component {
  public:
   // Where piles lie, for one hand.

@@ -45,7 +45,7 @@ class SpiderAISolutions : public SpiderSolutions {
   // The round took a step back.
   void OnUndo();
 
-  // --- For the developer panel, to the log
+  // --- For the developer panel, to the log (SpiderAISolutionsPrint.cpp)
   void PrintAllOptions(Table& table);
   void PrintCards(Table& table) const;
   void PrintCurScore(Table& table) const;
