@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/native/KQJni.h"
 
 COMPONENT(FixBanner)

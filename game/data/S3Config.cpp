@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"
 #include "game/framework/Utils.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/storage/KeyStore.h"
 #include "game/ads/ADMgr.h"
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/ads/ADMgr.h"
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/ads/shop/EarnCoins.h"
 #include "game/native/billing/BVIAP.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ads/shop/OfferButton.h"
+#include "game/ads/offers/OfferButton.h"
 
 namespace UI_B {
 

@@ -1,4 +1,4 @@
-#include "game/ads/shop/OfferButton.h"
+#include "game/ads/offers/OfferButton.h"
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"

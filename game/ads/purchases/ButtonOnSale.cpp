@@ -1,12 +1,11 @@
-#include "game/ads/shop/ButtonOnSale.h"
+#include "game/ads/purchases/ButtonOnSale.h"
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/ads/IAPMgr.h"
-#include "game/ads/shop/IAPBundleDialog.h"
+#include "game/ads/purchases/IAPBundleDialog.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
-#include "game/native/KQJni.h"
 
 namespace UI_B {
 
@@ -18,7 +17,7 @@ void ButtonOnSale::OnStart() {
 }
 
 void ButtonOnSale::Refresh() {
-  GetObject()->SetActive(IAPMgr::isIapSupported && DataMgr::S()->player->totalWinCount > 3 && !KQJni::IsIAPNoAD());
+  GetObject()->SetActive(IAPMgr::IsNoADOnSale() && DataMgr::S()->player->totalWinCount > 3);
 }
 
 void ButtonOnSale::OnClickButton() { IAPBundleDialog::Show(); }

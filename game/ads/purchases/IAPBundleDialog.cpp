@@ -1,4 +1,4 @@
-#include "game/ads/shop/IAPBundleDialog.h"
+#include "game/ads/purchases/IAPBundleDialog.h"
 
 #include "engine/scene/Register.h"
 

@@ -1,4 +1,4 @@
-#include "game/ads/shop/ButtonWatchVideo.h"
+#include "game/ads/offers/ButtonWatchVideo.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"

@@ -1,9 +1,9 @@
-#include "game/ads/shop/IAPOffer.h"
+#include "game/ads/purchases/IAPOffer.h"
 
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 #include "game/native/KQJni.h"
 #include "game/ui/sounds/SFXMgr.h"
 

@@ -1,6 +1,6 @@
-#include "game/ads/shop/NoAdsListener.h"
+#include "game/ads/purchases/NoAdsListener.h"
 
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 
 NoAdsListener::~NoAdsListener() {
   if (m_listens) IAPMgr::S()->eventPurchaseSuccessed.Remove(engine::Bind<&NoAdsListener::OnIapPurchaseSuccessed>(this));

@@ -1,11 +1,11 @@
-#include "game/ads/IAPMgr.h"
+#include "game/ads/purchases/IAPMgr.h"
 
 #include <algorithm>
 
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
+#include "game/ads/purchases/PendingPurchases.h"
 #include "game/ads/shop/EarnCoins.h"
-#include "game/ads/shop/PendingPurchases.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/data/DataMgr.h"
@@ -34,6 +34,8 @@ IAPMgr::~IAPMgr() {
   LMPlinthMessenger::eventIabValidateFinished.Remove(Bind<&IAPMgr::OnIabValidateFinished>(this));
   LMPlinthMessenger::eventIabRestoreFinished.Remove(Bind<&IAPMgr::OnIabRestoreFinished>(this));
 }
+
+bool IAPMgr::IsNoADOnSale() { return isIapSupported && !KQJni::IsIAPNoAD(); }
 
 // --- The catalogue
 

@@ -1,4 +1,4 @@
-#include "game/ads/shop/PendingPurchases.h"
+#include "game/ads/purchases/PendingPurchases.h"
 
 #include <bit>
 #include <cstdint>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ads/shop/NoAdsListener.h"
+#include "game/ads/purchases/NoAdsListener.h"
 #include "game/ui/BaseDialog.h"
 
 namespace UI_B {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/ads/shop/NoAdsListener.h"
+#include "game/ads/purchases/NoAdsListener.h"
 
 namespace engine {
 class Text;
