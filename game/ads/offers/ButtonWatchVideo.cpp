@@ -17,6 +17,8 @@ namespace UI_B {
 
 COMPONENT(ButtonWatchVideo)
 
+static constexpr float kCoinsFlySeconds = 1.5f;
+
 ButtonWatchVideo::ButtonWatchVideo()
     : OfferButton(VoStaRecord::ad_video_homeNormal, VoStaRecord::ad_video_gameNormal) {}
 
@@ -118,10 +120,14 @@ void ButtonWatchVideo::OnClick() {
   const auto ended = engine::Bind(this, [this](bool isWatched) {
     if (!isWatched) return;
     EarnCoins(GameDefines::S()->kWatchAdReward);
-    // It may have been one of the day's goals.
-    if (const auto goals = TaskDailyGoals::S(); goals && IsAtHome()) goals->ProcessDailyGoals(nullptr);
+    if (IsAtHome()) CallLater(engine::Bind<&ButtonWatchVideo::ClaimGoals>(this), kCoinsFlySeconds);
   });
   m_video->Watch(ended, true) ? ShowButton() : Disappear();
+}
+
+// The break may have been one of the day's goals.
+void ButtonWatchVideo::ClaimGoals() {
+  if (const auto goals = TaskDailyGoals::S()) goals->ProcessDailyGoals(nullptr);
 }
 
 }  // namespace UI_B

@@ -27,6 +27,7 @@ class ButtonWatchVideo : public OfferButton {
 
  private:
   void OnClick();
+  void ClaimGoals();
   void OnLuckySpinButtonAppear(int, const engine::Values&);
   void OnLuckySpinButtonDisappear(int, const engine::Values&);
   void Listen(bool listens);
