@@ -6,6 +6,7 @@
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/Platform.h"
 #include "game/native/VoAppConfig.h"
+#include "game/native/billing/BVIAP.h"
 #include "game/native/billing/BVPurchase.h"
 #include "game/native/services/BVCB.h"
 #include "game/native/services/BVGamePlugin.h"
@@ -155,6 +156,28 @@ TEST_F(Messages, AdvertsThatWereBoughtOffAreNotAskedFor) {
   ASSERT_EQ(calls.size(), 1u);
   EXPECT_EQ(calls[0].method, "showAD");
   EXPECT_FALSE(calls[0].arguments[0].As<bool>());
+}
+
+TEST_F(Messages, TellOfSubscriptions) {
+  BVIAP& shop = *BVIAP::Instance();
+  const auto know = [&shop] {
+    std::string known;
+    for (const char* id : {"a", "b", "c"}) known += std::to_string(shop.hasSubScription(id, 0));
+    return known;
+  };
+  const phone::StandIn get("com.bruvo.billing.PlinthIap", "getSubscriptions",
+                           [] { return std::string(R"([{"productId": "a"}, {}])"); });
+  shop.Init();
+  EXPECT_EQ(know(), "100");
+  Say("productPurchaseSucceeded", R"({"productId": "b", "autoRenewing": true})");
+  Say("productPurchaseSucceeded", R"({"productId": "c"})");
+  EXPECT_EQ(know(), "110") << "what is bought once is no subscription";
+  shop.SaveSubs();
+  Say("onSubscriptions", R"([{"productId": "c"}])");
+  EXPECT_EQ(know(), "001");
+  shop.ReadSubs();
+  EXPECT_EQ(know(), "111");
+  EXPECT_FALSE(shop.GetSubScription("b")->isAutoRenewing) << "that may have changed since";
 }
 
 TEST_F(Messages, RemoteSettingsGiveWayToTheDefaultOfEachQuestion) {
