@@ -69,7 +69,7 @@ bool PausePanel::CloseResultDialog() {
   return panel && (panel->m_goWatchResultDialog->IsActive() || panel->m_isWatchingVideo);
 }
 
-// Whoever has bought them off here goes on playing.
+// Whoever has bought adverts off here goes on playing.
 void PausePanel::OnStart() { m_noAds.Listen(engine::Bind<&PausePanel::ForceClose>()); }
 void PausePanel::OnDisable() { engine::Clock::SetScale(1); }
 
