@@ -3,7 +3,9 @@
 #include "engine/core/Utf8.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Category.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
+#include "game/framework/logs/DebugUtil.h"
 
 using engine::Category;
 
@@ -28,7 +30,14 @@ static void RemoveDigitBefore(std::string& text, int& place) {
 static bool IsVariationSelector(char32_t c) { return (c >= 0xFE00 && c <= 0xFE0F) || (c >= 0xE0100 && c <= 0xE01EF); }
 
 void InputFieldMaskEmoji::ValidateInput(std::string& text, int& charIndex, char32_t& addedChar) {
-  switch (engine::CategoryOf(addedChar)) {
+  const Category category = engine::CategoryOf(addedChar);
+  DebugUtil::Log([&] {
+    std::string added;
+    engine::AppendCharacter(added, addedChar);
+    return engine::Format("text = {0} charIndex = {1} addedChar = {2} unicodeCategory = {3}", text, charIndex, added,
+                          engine::NameOf(category));
+  });
+  switch (category) {
     case Category::Mn:
       if (IsVariationSelector(addedChar)) addedChar = 0;
       break;
