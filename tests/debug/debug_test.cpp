@@ -82,6 +82,12 @@ TEST_F(DebugTools, StayAwayFromPlayers) {
   EXPECT_FALSE(engine::Object::FindInScenes("DebugMgr"));
 }
 
+TEST(DeveloperPanel, AsksForTheTestGroupFirst) {
+  const PreparedGame game({});
+  game.Play("tap TK9_1.7.50_B\nwait 4\n", "en", "--switch testloading --switch ''");
+  EXPECT_EQ(game.GetText("ab_version"), "TK9_1.7.50_B");
+}
+
 // To the last level of a season and back, and through a loss of everything.
 TEST(DeveloperPanel, TakesAPlayerAnywhere) {
   std::filesystem::create_directories("pictures");
