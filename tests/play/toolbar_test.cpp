@@ -42,11 +42,11 @@ TEST_F(Toolbar, OffersTheWandAtTheFirstDeadEnd) {
     tap Hand0
     wait 4
     picture pictures/toolbar_dead_end.png
-    tap GameOverNotification/Notice/Panel/Head/Close
+    tap GameOverNotification/StockRight/Notice/Panel/Head/Close
     wait 1
     tap Tools/Hint
     wait 1
-    tap GameOverNotification/Notice/Panel/Head/Close
+    tap GameOverNotification/StockRight/Notice/Panel/Head/Close
   )");
   EXPECT_EQ(m_game.Get("Player_failedTimes"), 1);
 }
