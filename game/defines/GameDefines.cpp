@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/Register.h"
+#include "game/defines/UIDialogName.h"
 
 COMPONENT(GameDefines)
 

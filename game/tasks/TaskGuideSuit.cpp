@@ -1,5 +1,6 @@
 #include "game/tasks/TaskGuideSuit.h"
 
+#include "game/defines/UIDialogName.h"
 #include "game/dialogs/help/GuideSuitDialog.h"
 #include "game/ui/UIMgr.h"
 

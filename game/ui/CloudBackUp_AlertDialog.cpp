@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "game/defines/UIDialogName.h"
 #include "game/ui/UIMgr.h"
 
 using engine::Ease;

@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/daily/challenge/calendar/DailyChallengeDialog.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "tests/daily/DailyTest.h"
 

@@ -2,6 +2,7 @@
 #include "game/daily/goals/DailyGoalDialog.h"
 #include "game/daily/goals/TaskDailyGoals.h"
 #include "game/data/events/TAData.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/settings/SettingMgr.h"

@@ -2,6 +2,7 @@
 #include "game/daily/signin/ButtonDailySign.h"
 #include "game/daily/signin/DailySignDialog.h"
 #include "game/daily/signin/TaskDailySign.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/Utils.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "tests/daily/DailyTest.h"

@@ -3,6 +3,7 @@
 #include "game/ads/purchases/IAPMgr.h"
 #include "game/ads/purchases/PendingPurchases.h"
 #include "game/ads/shop/CoinShopDialog.h"
+#include "game/defines/UIDialogName.h"
 #include "game/dialogs/pause/PausePanel.h"
 #include "game/native/Platform.h"
 #include "game/native/billing/BVPurchase.h"

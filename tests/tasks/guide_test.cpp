@@ -3,6 +3,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/layout/Layout.h"
+#include "game/defines/UIDialogName.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideDialog.h"
 #include "game/tasks/guide/TaskGuide.h"

@@ -1,3 +1,4 @@
+#include "game/defines/UIDialogName.h"
 #include "game/tasks/update/TaskUpdateBonus.h"
 #include "game/tasks/update/TaskUpdateChecker.h"
 #include "phone/RemoteSettings.h"

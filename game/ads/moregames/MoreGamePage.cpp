@@ -3,12 +3,15 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "game/ads/moregames/MoreGameCell.h"
+#include "game/defines/UIDialogName.h"
 #include "game/native/services/BVCB.h"
 #include "game/ui/UIMgr.h"
 
 namespace UI_B {
 
 COMPONENT(MoreGamePage)
+
+void MoreGamePage::Show() { Open<MoreGamePage>(UIDialogName::MoreGameDialog); }
 
 void MoreGamePage::OnStart() {
   const auto blueprint = UIMgr::S()->GetUIComponentPrefab(UIComponentName::MoreGameCell);

@@ -6,7 +6,7 @@ namespace UI_B {
 // The house's other games.
 class MoreGamePage : public BaseDialog {
  public:
-  static void Show() { Open<MoreGamePage>(UIDialogName::MoreGameDialog); }
+  static void Show();
 
  protected:
   void OnStart() override;

@@ -7,7 +7,7 @@ namespace UI_B {
 // Buys adverts off, with coins on top.
 class IAPBundleDialog : public BaseDialog {
  public:
-  static void Show() { Open<IAPBundleDialog>(UIDialogName::IAPBundleDialog); }
+  static void Show();
 
  protected:
   void OnStart() override { m_noAds.Listen(engine::Bind<&IAPBundleDialog::Leave>(this)); }

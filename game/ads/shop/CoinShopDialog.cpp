@@ -6,6 +6,7 @@
 #include "game/ads/ADMgr.h"
 #include "game/ads/purchases/IAPMgr.h"
 #include "game/ads/shop/EarnCoins.h"
+#include "game/defines/UIDialogName.h"
 #include "game/native/billing/BVIAP.h"
 
 namespace UI_B {

@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "game/data/events/TAEvents.h"
+#include "game/defines/UIDialogName.h"
 #include "game/ui/UIMgr.h"
 #include "game/ui/text/Loc.h"
 

@@ -1,6 +1,7 @@
 #include "game/cloud/dialogs/CloudBackUp_LoadingDialog.h"
 
 #include "engine/scene/Register.h"
+#include "game/defines/UIDialogName.h"
 #include "game/ui/UIMgr.h"
 
 namespace UI_B {

@@ -7,6 +7,7 @@
 #include "game/cloud/dialogs/CloudBackUp_DeleteNotificationDialog.h"
 #include "game/cloud/dialogs/CloudBackUp_DeleteProgresstDialog.h"
 #include "game/data/events/TAEvents.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/HearOnce.h"
 #include "game/framework/events/Messages.h"

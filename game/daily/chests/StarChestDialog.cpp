@@ -6,6 +6,7 @@
 #include "game/daily/chests/StarChestComponent.h"
 #include "game/daily/chests/TaskStarChest.h"
 #include "game/data/DataMgr.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/themes/ButtonTheme.h"

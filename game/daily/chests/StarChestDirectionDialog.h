@@ -6,7 +6,7 @@ namespace UI_B {
 // How a win becomes a reward, in three pictures. Any tap closes it.
 class StarChestDirectionDialog : public BaseDialog {
  public:
-  static void Show() { Open<StarChestDirectionDialog>(UIDialogName::StarChestDirectionDialog); }
+  static void Show();
   void OnBackPressed() override {}
 
  protected:

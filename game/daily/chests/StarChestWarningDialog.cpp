@@ -4,6 +4,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 #include "game/daily/chests/TaskStarChest.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/ui/UIMgr.h"
@@ -13,6 +14,8 @@
 namespace UI_B {
 
 COMPONENT(StarChestWarningDialog)
+
+void StarChestWarningDialog::Show() { Open<StarChestWarningDialog>(UIDialogName::StarChestWarningDialog); }
 
 void StarChestWarningDialog::OnStart() {
   const std::string missing = std::to_string(TaskStarChest::S()->GetNeedStars());

@@ -10,7 +10,7 @@ namespace UI_B {
 // The chest isn't full yet: how many wins are missing?
 class StarChestWarningDialog : public BaseDialog {
  public:
-  static void Show() { Open<StarChestWarningDialog>(UIDialogName::StarChestWarningDialog); }
+  static void Show();
 
  protected:
   void OnStart() override;

@@ -13,6 +13,7 @@
 #include "game/daily/signin/TaskDailySign.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/Utils.h"
 #include "game/tasks/guide/TaskGuide.h"
 #include "game/ui/UIMgr.h"

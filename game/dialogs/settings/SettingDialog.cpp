@@ -23,6 +23,7 @@
 #include "game/data/records/GameInfo.h"
 #include "game/data/records/Player.h"
 #include "game/data/records/Settings.h"
+#include "game/defines/UIDialogName.h"
 #include "game/dialogs/help/RuleDialogs.h"
 #include "game/dialogs/result/RateDialog.h"
 #include "game/dialogs/settings/ChangeNameDialog.h"

@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/layout/Layout.h"
+#include "game/defines/UIDialogName.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/ui/UIMgr.h"
 

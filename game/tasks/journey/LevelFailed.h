@@ -5,7 +5,7 @@
 // Time or moves have run out.
 class LevelFailed : public UI_B::BaseDialog {
  public:
-  static void Show() { Open<LevelFailed>(UI_B::UIDialogName::LevelEventsFailed); }
+  static void Show();
 
  private:
   void NewGame() { Again(EEnterType::NewGame); }

@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
+#include "game/defines/UIDialogName.h"
 #include "game/ui/text/Loc.h"
 
 COMPONENT(NewUpdateDialog)

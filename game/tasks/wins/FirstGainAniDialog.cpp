@@ -1,6 +1,7 @@
 #include "game/tasks/wins/FirstGainAniDialog.h"
 
 #include "engine/scene/Register.h"
+#include "game/defines/UIDialogName.h"
 #include "game/themes/dialog/BagDialog.h"
 
 COMPONENT(FirstGainAniDialog)

@@ -10,6 +10,7 @@
 #include "engine/ui/controls/Toggle.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Player.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"

@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Toggle.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/tasks/guide/TaskGuide.h"
 #include "game/themes/Theme.h"

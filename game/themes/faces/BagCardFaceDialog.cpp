@@ -1,6 +1,7 @@
 #include "game/themes/faces/BagCardFaceDialog.h"
 
 #include "engine/scene/Register.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/table/CardUI.h"
 #include "game/themes/faces/CardFaceTableView.h"

@@ -4,6 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/Utils.h"
 #include "game/ui/UIMgr.h"
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Button.h"
+#include "game/defines/UIDialogName.h"
 #include "game/ui/UIMgr.h"
 #include "game/ui/sounds/SFXMgr.h"
 #include "game/ui/text/UITextTypeWriter.h"

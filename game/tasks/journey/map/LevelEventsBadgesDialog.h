@@ -26,7 +26,7 @@ class LevelEventsBadgeCell : public engine::Component {
 // The best medal of each season, a year at a time.
 class LevelEventsBadgesDialog : public UI_B::BaseDialog {
  public:
-  static void Show() { Open<LevelEventsBadgesDialog>(UI_B::UIDialogName::LevelEventsBadgesDialog); }
+  static void Show();
 
  protected:
   void OnStart() override;

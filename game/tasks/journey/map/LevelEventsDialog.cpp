@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
 #include "game/data/events/TAEvents.h"
+#include "game/defines/UIDialogName.h"
 #include "game/framework/Utils.h"
 #include "game/native/KQJni.h"
 #include "game/tasks/journey/map/LevelEventsBadgesDialog.h"

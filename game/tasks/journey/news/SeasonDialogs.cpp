@@ -9,6 +9,7 @@
 #include "game/data/Days.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Settings.h"
+#include "game/defines/UIDialogName.h"
 #include "game/tasks/journey/map/LevelEventsDialog.h"
 #include "game/ui/text/Loc.h"
 
@@ -85,6 +86,10 @@ void LevelEventsRemindDialog::GoToGame() {
 }
 
 // --- Another one comes
+
+void LevelEventsComingSoonDialog::Show() {
+  Open<LevelEventsComingSoonDialog>(UIDialogName::LevelEventsComingSoonDialog);
+}
 
 void LevelEventsComingSoonDialog::OnStart() {
   auto& events = *TaskLevelEvents::S();

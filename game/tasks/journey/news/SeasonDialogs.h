@@ -55,7 +55,7 @@ class LevelEventsRemindDialog : public SeasonDialog {
 // The first season is to begin when this one is over. For developers.
 class LevelEventsComingSoonDialog : public UI_B::BaseDialog {
  public:
-  static void Show() { Open<LevelEventsComingSoonDialog>(UI_B::UIDialogName::LevelEventsComingSoonDialog); }
+  static void Show();
 
  protected:
   void OnStart() override;
