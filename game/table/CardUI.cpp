@@ -3,10 +3,10 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
-#include "game/analytics/HapticMgr.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/model/Card.h"
 #include "game/framework/atlas/DynamicRawImage.h"
+#include "game/native/HapticMgr.h"
 #include "game/table/MovableButton.h"
 
 namespace CardGame {

@@ -1,11 +1,11 @@
 // How the table shows what has changed, and what follows when that has been seen.
 #include <algorithm>
 
-#include "game/analytics/HapticMgr.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/RoundHost.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/logs/DebugUtil.h"
+#include "game/native/HapticMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/animations/TableAnimationGroup.h"

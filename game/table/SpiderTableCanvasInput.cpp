@@ -3,10 +3,10 @@
 #include <cmath>
 #include <limits>
 
-#include "game/analytics/HapticMgr.h"
 #include "game/cards/round/Round.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
+#include "game/native/HapticMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "game/table/animations/TableAnimationExternal.h"

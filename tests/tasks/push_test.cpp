@@ -1,9 +1,9 @@
-#include "game/analytics/VoPush.h"
 #include "game/daily/goals/TaskDailyGoals.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/tasks/push/TaskIdlePush.h"
 #include "game/tasks/push/TaskNightPush.h"
 #include "game/tasks/push/TaskNoonPush.h"
+#include "game/tasks/push/VoPush.h"
 #include "tests/daily/DailyTest.h"
 
 using engine::DateTime;

@@ -2,12 +2,12 @@
 #include <glm/geometric.hpp>
 #include <limits>
 
-#include "game/analytics/HapticMgr.h"
 #include "game/cards/DataMgr.h"
 #include "game/klondike/round/Round.h"
 #include "game/klondike/table/SolitaireTableCanvas.h"
 #include "game/klondike/table/piles/SolitaireFoundationPile.h"
 #include "game/klondike/table/piles/SolitaireTableauPile.h"
+#include "game/native/HapticMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimationExternal.h"
 #include "game/table/hints/TableAnimationHintHandPile.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "game/analytics/VoPush.h"
+#include "game/tasks/push/VoPush.h"
 
 // A notification that the phone shows at a time, and the note of it by which a return counts as its doing.
 struct Reminder {

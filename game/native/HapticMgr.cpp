@@ -1,4 +1,4 @@
-#include "game/analytics/HapticMgr.h"
+#include "game/native/HapticMgr.h"
 
 #include "game/native/KQJni.h"
 

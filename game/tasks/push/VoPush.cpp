@@ -1,4 +1,4 @@
-#include "game/analytics/VoPush.h"
+#include "game/tasks/push/VoPush.h"
 
 #include <charconv>
 
