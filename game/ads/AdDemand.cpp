@@ -41,10 +41,13 @@ void ADMgr::QueryForInterstitial(int nADID) {
 
 // --- Counted over several runs: "25;4;1" are four questions for place 25, of which one found a video.
 
+namespace {
 struct QueryADCount {
   int nAskADCount = 0;
   int nAskSuccessADCount = 0;
 };
+}  // namespace
+
 using QueryRecords = std::map<int, QueryADCount>;
 
 static QueryRecords ReadQueryRecord() {

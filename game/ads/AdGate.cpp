@@ -14,11 +14,14 @@
 #include "game/native/services/BVCB.h"
 #include "game/tasks/guide/TaskGuide.h"
 
+namespace {
 // Where the phone keeps a kind, and its own name for it.
 struct Placement {
   const char* name;
   BVAd::AdType type;
 };
+}  // namespace
+
 static std::optional<Placement> PlacementOf(AdType type) {
   switch (type) {
     case AdType::BBanner:

@@ -11,31 +11,33 @@
 #include "phone/cloud/ProfilePanel.h"
 
 namespace phone {
-namespace {
 
 using Text = std::string;
 
-constexpr const char* kId = "ProfileId";
-constexpr const char* kName = "ProfileName";
-constexpr const char* kToken = "ProfileToken";
+static constexpr const char* kId = "ProfileId";
+static constexpr const char* kName = "ProfileName";
+static constexpr const char* kToken = "ProfileToken";
 
+namespace {
 // As the game knows it.
 struct Token {
   Text userID;
   Text tokenString;
   FIELDS(userID, tokenString)
 };
-Text GetToken() {
+}  // namespace
+
+static Text GetToken() {
   const auto login = Profiles::GetLogin();
   return login ? engine::ToText(Token{std::to_string(login->profile.id), login->token}) : Text();
 }
 
-void LogOut() {
+static void LogOut() {
   for (const char* key : {kId, kName, kToken}) PhoneStore().Delete(key);
 }
 
 // Nobody is logged in while it is asked who plays, nor after a no.
-void LogIn(const Text&) {
+static void LogIn(const Text&) {
   LogOut();
   Cover::Open([] {
     ProfilePanel::Show([](const ProfilePanel::Choice& chosen) {
@@ -58,8 +60,6 @@ AT_START {
   NativeCalls::Register(kSocial, "login", &LogIn);
   NativeCalls::Register(kSocial, "logout", &LogOut);
 };
-
-}  // namespace
 
 std::optional<Profiles::Login> Profiles::GetLogin() {
   const int id = PhoneStore().GetInt(kId);

@@ -9,20 +9,19 @@
 
 static_assert(std::endian::native == std::endian::little, "the format is little-endian");
 
-namespace {
-
 using Byte = std::uint8_t;
 
-constexpr Byte kHeader = 0, kSameClass = 1, kSystemClass = 4, kClass = 5, kText = 6, kArray = 7, kReference = 9,
-               kEnd = 11, kLibrary = 12;
-constexpr Byte kOfPrimitive = 0, kOfText = 1, kOfSystemClass = 3, kOfClass = 4;
-constexpr Byte kBool = 1, kInt = 8, kFloat = 11;
+static constexpr Byte kHeader = 0, kSameClass = 1, kSystemClass = 4, kClass = 5, kText = 6, kArray = 7, kReference = 9,
+                      kEnd = 11, kLibrary = 12;
+static constexpr Byte kOfPrimitive = 0, kOfText = 1, kOfSystemClass = 3, kOfClass = 4;
+static constexpr Byte kBool = 1, kInt = 8, kFloat = 11;
 
-constexpr int kProgramId = 2;
-constexpr const char* kProgram = "Spider, Version=1.0.0.0, Culture=neutral, PublicKeyToken=null";
-constexpr const char* kList = "System.Collections.Generic.List`1[[IAPData]]";
-constexpr int kMostPurchases = 1000;
+static constexpr int kProgramId = 2;
+static constexpr const char* kProgram = "Spider, Version=1.0.0.0, Culture=neutral, PublicKeyToken=null";
+static constexpr const char* kList = "System.Collections.Generic.List`1[[IAPData]]";
+static constexpr int kMostPurchases = 1000;
 
+namespace {
 // Goes through a file in either direction, so that one description serves for both: what is passed is written, or read.
 class Stream {
  public:
@@ -113,15 +112,16 @@ class Classes {
  private:
   std::map<std::string, int> m_first;
 };
+}  // namespace
 
-void DescribeProduct(Stream& stream) {
+static void DescribeProduct(Stream& stream) {
   stream.Expect(7, "no", "price", "apppStoreIapId", "googlePlayIapId", "isConsumedIAP", "pageId", "coinNum");
   stream.Expect(kOfPrimitive, kOfPrimitive, kOfText, kOfText, kOfPrimitive, kOfClass, kOfPrimitive);
   stream.Expect(kInt, kFloat, kBool, "VoStaIapPageId", kProgramId, kInt, kProgramId);
 }
-void DescribePage(Stream& stream) { stream.Expect(1, "value__", kOfPrimitive, kInt, kProgramId); }
+static void DescribePage(Stream& stream) { stream.Expect(1, "value__", kOfPrimitive, kInt, kProgramId); }
 
-void Pass(Stream& stream, Classes& classes, IAPData& data, int id) {
+static void Pass(Stream& stream, Classes& classes, IAPData& data, int id) {
   std::string kind = stream.IsReading() ? "" : data.isNoAD ? "IAPNoADBundle" : "IAPDataNormal";
   classes.Pass(stream, kind, id, &DescribeProduct);
   if (kind != "IAPNoADBundle" && kind != "IAPDataNormal") Stream::Fail();
@@ -142,7 +142,7 @@ void Pass(Stream& stream, Classes& classes, IAPData& data, int id) {
   stream.Pass(data.coinNum);
 }
 
-void Pass(Stream& stream, std::vector<IAPData>& purchases) {
+static void Pass(Stream& stream, std::vector<IAPData>& purchases) {
   constexpr int kRootId = 1, kListId = 3, kItemsId = 4, kFirstId = 5, kIdsOfOne = 4;
   stream.Expect(kHeader, kRootId, -1, 1, 0);
   stream.Expect(kLibrary, kProgramId, kProgram);
@@ -166,8 +166,6 @@ void Pass(Stream& stream, std::vector<IAPData>& purchases) {
   for (IAPData& data : purchases) Pass(stream, classes, data, std::exchange(id, id + kIdsOfOne));
   stream.Expect(kEnd);
 }
-
-}  // namespace
 
 std::string WritePurchases(const std::vector<IAPData>& purchases) {
   Stream stream;
