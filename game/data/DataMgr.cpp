@@ -1,7 +1,7 @@
 #include "game/data/DataMgr.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
+#include "game/data/Days.h"
 #include "game/data/Difficulty.h"
 #include "game/data/KeyPrefsMgr.h"
 #include "game/data/S3Config.h"
@@ -45,9 +45,7 @@ void DataMgr::Reset() {
 }
 
 void DataMgr::Tick() {
-  m_timer += engine::Clock::DeltaTime();
-  if (m_timer < 1) return;
-  m_timer = 0;
+  if (!m_second.Tick()) return;
   CheckNewDay();
   player->OnUpdateTime();
   taData->OnUpdateTime();
@@ -57,12 +55,8 @@ void DataMgr::OnPauseChanged(bool pauseStatus) {
   if (!pauseStatus) CheckNewDay();
 }
 
-// The stored number is that of the day's local midnight in UTC. It is compared as it is: in some zones there are days
-// that begin at one o'clock, and times past 2038 no longer fit.
 void DataMgr::CheckNewDay() {
-  engine::DateTime day = engine::Calendar::Split(engine::Calendar::LocalTime());
-  day.hour = day.minute = day.second = 0;
-  const int today = static_cast<int>(static_cast<std::int64_t>(Utils::ConvertToUnixTimestamp(day)));
+  const int today = Days::GetMidnight();
   const int before = m_preDay;
   if (before == today) return;
   m_preDay = today;

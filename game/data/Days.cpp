@@ -20,6 +20,10 @@ bool Days::IsToday(const DateTime& day) {
   return day.year == today.year && day.month == today.month && day.day == today.day;
 }
 
+int Days::GetMidnight() {
+  return static_cast<int>(static_cast<std::int64_t>(Calendar::ToUnix(Calendar::Join(Today()))));
+}
+
 int Days::GetNumber(double unixTime) {
   static constexpr double kDaySeconds = 86400;
   return static_cast<int>(std::floor(Calendar::ToLocal(unixTime) / kDaySeconds));

@@ -7,6 +7,9 @@
 struct Days {
   static engine::DateTime Today();  // its midnight
   static bool IsToday(const engine::DateTime& day);
+  // Today's midnight as a Unix time, to be stored and compared. It can't be read back: in some zones there are days
+  // that begin at one o'clock, and times past 2038 no longer fit.
+  static int GetMidnight();
   static int GetNumber(double unixTime);  // of its date, counted since 1970
   static int CountOf(int year, int month);
   static std::string GetMonthName(int month);

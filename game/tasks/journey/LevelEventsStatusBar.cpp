@@ -1,6 +1,5 @@
 #include "game/tasks/journey/LevelEventsStatusBar.h"
 
-#include "engine/core/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
@@ -61,10 +60,7 @@ void LevelEventsStatusBar::OnMoveHide(int, const engine::Values&) {
 
 void LevelEventsStatusBar::OnFrame() {
   if (m_bPlayWinAnim || !GameMgr::S()->GetPlayingRound()) return;
-  m_timer += engine::Clock::DeltaTime();
-  if (m_timer < 1) return;
-  m_timer = 0;
-  RefreshUI();
+  if (m_second.Tick()) RefreshUI();
 }
 
 void LevelEventsStatusBar::RefreshUI() {

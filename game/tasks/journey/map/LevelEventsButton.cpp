@@ -1,6 +1,5 @@
 #include "game/tasks/journey/map/LevelEventsButton.h"
 
-#include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -17,10 +16,7 @@ void LevelEventsButton::OnStart() {
 }
 
 void LevelEventsButton::OnFrame() {
-  m_timer += engine::Clock::DeltaTime();
-  if (m_timer < 1) return;
-  m_timer = 0;
-  RefreshUI();
+  if (m_second.Tick()) RefreshUI();
 }
 
 void LevelEventsButton::RefreshUI() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "game/framework/timers/EverySecond.h"
 
 namespace engine {
 class Image;
@@ -20,7 +21,7 @@ class LevelEventsButton : public engine::Component {
   engine::Ref<engine::Text> m_textTime;
   engine::Ref<engine::Image> m_imageIcon;
   engine::Ref<engine::Object> m_goNew;  // there may be none
-  float m_timer = 0;                    // since the time left was last written
+  Nubra::EverySecond m_second;
   FIELDS(m_textTime, m_imageIcon, m_goNew)
   METHODS(Open)
 };

@@ -1,6 +1,5 @@
 #include "game/tasks/journey/map/LevelEventsDialog.h"
 
-#include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Gradient.h"
@@ -64,10 +63,7 @@ void LevelEventsDialog::ShowTheme() {
 }
 
 void LevelEventsDialog::OnFrame() {
-  m_timer += engine::Clock::DeltaTime();
-  if (m_timer < 1) return;
-  m_timer = 0;
-  m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
+  if (m_second.Tick()) m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
 }
 
 void LevelEventsDialog::Play() { TaskLevelEvents::S()->CheckComplete() ? Close() : GoToGame(); }

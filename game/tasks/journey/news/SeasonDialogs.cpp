@@ -1,6 +1,5 @@
 #include "game/tasks/journey/news/SeasonDialogs.h"
 
-#include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Image.h"
@@ -69,10 +68,7 @@ void LevelEventsRemindDialog::OnStart() {
 }
 
 void LevelEventsRemindDialog::OnFrame() {
-  m_timer += engine::Clock::DeltaTime();
-  if (m_timer < 1) return;
-  m_timer = 0;
-  m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
+  if (m_second.Tick()) m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
 }
 
 void LevelEventsRemindDialog::Close() {
