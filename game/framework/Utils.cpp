@@ -171,6 +171,11 @@ std::string Utils::CutToWidth(std::string_view text, int limit) {
   return kept;
 }
 
+std::string Utils::Replace(std::string text, std::string_view part, std::string_view by) {
+  for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size()) text.replace(at, part.size(), by);
+  return text;
+}
+
 std::string Utils::ToLower(std::string text) {
   for (char& letter : text) {
     if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';

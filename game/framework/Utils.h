@@ -68,6 +68,8 @@ class Utils {
   static std::vector<std::string_view> Split(std::string_view text, char separator);
   template <std::same_as<std::string> T>
   static void Split(T&& text, char separator) = delete;  // the parts would outlive it
+  // Puts the one for the other, wherever it stands.
+  static std::string Replace(std::string text, std::string_view part, std::string_view by);
   // Of the letters A to Z alone, whatever the language.
   static std::string ToLower(std::string text);
   static std::string ToUpper(std::string text);

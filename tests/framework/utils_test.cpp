@@ -34,6 +34,7 @@ TEST(Utils, ReadsNumbersAndVersions) {
     EXPECT_EQ(Utils::ConvertVersionStringToNumber(text), 0) << text;
   }
   EXPECT_THAT(Utils::Split("a,,b,", ','), ElementsAre("a", "", "b", ""));
+  EXPECT_EQ(Utils::Replace("#n# of #n#", "#n#", "(#n#)"), "(#n#) of (#n#)");
 }
 
 TEST(Utils, ChangesDaysAtMidnight) {

@@ -5,6 +5,7 @@
 #include "game/data/ABTestMgr.h"
 #include "game/data/KeyPrefsMgr.h"
 #include "game/data/events/TAData.h"
+#include "game/framework/Utils.h"
 
 namespace UI_B {
 
@@ -21,16 +22,12 @@ void GameInfo::SetAbVersion(const std::string& group) {
   if (!group.empty()) KeyPrefsMgr::SetString(kGroupKey, group, true);
 }
 
-static void Replace(std::string& text, std::string_view part, std::string_view by) {
-  for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size()) text.replace(at, part.size(), by);
-}
-
 static constexpr std::array kGroupLetters{"_A", "_B", "_C", "_D"};
 
 static std::string Shorten(std::string group) {
-  Replace(group, "_old", "");
-  Replace(group, "TK9_", "");
-  for (const char* letter : kGroupLetters) Replace(group, letter, letter + 1);
+  group = Utils::Replace(group, "_old", "");
+  group = Utils::Replace(group, "TK9_", "");
+  for (const char* letter : kGroupLetters) group = Utils::Replace(group, letter, letter + 1);
   return group;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
+#include "game/framework/Utils.h"
 #include "game/tasks/push/Reminder.h"
 
 using NoticeType = BVSta_Android::NoticeType;
@@ -44,12 +45,9 @@ void TaskNoonPush::Plan() const {
 }
 
 bool TaskNoonPush::PlanTomorrow() const {
-  static constexpr std::string_view kRounds = "#YesterdayRounds#";
   const int wins = UI_B::DataMgr::S()->player->dailyWinCount;
   if (GetSettingBool(kTomorrowHasCome) || wins <= 0) return false;
-  std::string text = Reminder::GetText("NextNoonPush");
-  if (const auto at = text.find(kRounds); at != std::string::npos)
-    text.replace(at, kRounds.size(), std::to_string(wins));
-  Reminder::Plan(kTomorrowId, Reminder::At(1, 12, 35), text);
+  Reminder::Plan(kTomorrowId, Reminder::At(1, 12, 35),
+                 Utils::Replace(Reminder::GetText("NextNoonPush"), "#YesterdayRounds#", std::to_string(wins)));
   return true;
 }

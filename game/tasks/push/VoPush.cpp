@@ -48,10 +48,5 @@ bool VoPush::CheckRetain(int pushId, BVSta::NoticeType type, double nowUnix) {
 }
 
 std::string VoPush::FormatPushStr(std::string oldStr) {
-  static constexpr std::string_view kPlace = "#BundleName#";
-  const std::string name = Loc::Get("BundleDisplayName");
-  for (std::size_t at = 0; (at = oldStr.find(kPlace, at)) != std::string::npos; at += name.size()) {
-    oldStr.replace(at, kPlace.size(), name);
-  }
-  return oldStr;
+  return Utils::Replace(std::move(oldStr), "#BundleName#", Loc::Get("BundleDisplayName"));
 }
