@@ -43,6 +43,8 @@ class ADMgr : public Nubra::TSingleton<ADMgr>, public engine::Target, public AdG
 
   // --- What covers the game. False when nothing will show.
   bool ShowInterstitialAD(int nADID, float loaidngDuration = 0.3f);
+  // The same where the game has come to a place for one: the analytics hear of it in any case.
+  bool OfferInterstitial(int nADID);
   float GetInterstitialAdDelay(int nADID) const;  // until it covers the game
   bool ShowCrossPromotion(int nADID, float loadingDuration);
   // With an alert, the player learns that there is no video.

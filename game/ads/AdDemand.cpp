@@ -39,6 +39,12 @@ void ADMgr::QueryForInterstitial(int nADID) {
   DebugTALog("full_need_show:" + std::to_string(nADID));
 }
 
+bool ADMgr::OfferInterstitial(int nADID) {
+  TAData::Event::Send(TAData::Event::ad_should_show{nADID, "fullscreen"});
+  QueryForInterstitial(nADID);
+  return ShowInterstitialAD(nADID);
+}
+
 // --- Counted over several runs: "25;4;1" are four questions for place 25, of which one found a video.
 
 namespace {

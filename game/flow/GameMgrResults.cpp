@@ -110,9 +110,7 @@ void GameMgr::BookGiveup(Round& round, GameType type) {
   const bool isShortTerm = player.IsShortTermNewwork();
   if (round.GetTimePassed() < (isShortTerm ? 30 : 60)) return;
   const int position = isShortTerm ? VoStaRecord::ad_inter_channelGameBack : VoStaRecord::ad_inter_gameBack;
-  TAData::Event::Send(TAData::Event::ad_should_show{position, "fullscreen"});
-  ADMgr::S()->QueryForInterstitial(position);
-  ADMgr::S()->ShowInterstitialAD(position, 0.3f);
+  ADMgr::S()->OfferInterstitial(position);
 }
 
 static void ReportLevelOfSeason(const Round& round) {

@@ -13,7 +13,6 @@
 #include "game/cards/DataMgr.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
-#include "game/data/events/TAEvents.h"
 #include "game/data/records/AdInfo.h"
 #include "game/data/records/Player.h"
 #include "game/data/records/Settings.h"
@@ -166,10 +165,7 @@ void PausePanel::ShowInterstitial() {
   AdInfo& info = *DataMgr::S()->adInfo;
   const double now = Utils::GetUnixTimestamp();
   if (m_isWatchedVideo || now - info.lastShowPauseFullSecs < DataMgr::S()->s3Config->GetPauseFullScreenTime()) return;
-  const int position = VoStaRecord::ad_inter_pause;
-  TAData::Event::Send(TAData::Event::ad_should_show{position, "fullscreen"});
-  ADMgr::S()->QueryForInterstitial(position);
-  if (ADMgr::S()->ShowInterstitialAD(position, 0.3f)) info.lastShowPauseFullSecs = now;
+  if (ADMgr::S()->OfferInterstitial(VoStaRecord::ad_inter_pause)) info.lastShowPauseFullSecs = now;
 }
 
 void PausePanel::Quit() {

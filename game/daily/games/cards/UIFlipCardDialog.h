@@ -26,7 +26,6 @@ class UIFlipCardDialog : public BaseDialog {
   void Gather();
   void Shuffle();
   void OnClickedCard(const Card& card);
-  void ShowInterstitial();
   void OnClickClaim();
 
   // Each place holds its card, so that the cards follow when the places move to suit the window.
