@@ -58,6 +58,10 @@ bool GameMgr::FirstStepGuidePassed() { return s_firstStepGuidePassed; }
 void GameMgr::SetFirstStepGuidePassed(bool passed) { s_firstStepGuidePassed = passed; }
 bool GameMgr::FirstLevelGuidePassed() { return s_firstLevelGuidePassed || !DataMgr::S()->settings->autoHint; }
 void GameMgr::SetFirstLevelGuidePassed(bool passed) { s_firstLevelGuidePassed = passed; }
+void GameMgr::PassGuides() {
+  SetFirstStepGuidePassed(true);
+  SetFirstLevelGuidePassed(true);
+}
 void GameMgr::SetIsGameGuideShown(bool shown) { s_gameGuideShow = shown; }
 
 GameMgr::GameType GameMgr::GetCurGameType() {

@@ -54,6 +54,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   static void SetFirstStepGuidePassed(bool passed);
   static bool FirstLevelGuidePassed();  // also when the player doesn't want hints
   static void SetFirstLevelGuidePassed(bool passed);
+  static void PassGuides();  // both
   static void SetIsGameGuideShown(bool shown);
 
   // --- Deals (GameMgrDeals.cpp)

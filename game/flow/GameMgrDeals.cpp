@@ -156,8 +156,7 @@ engine::Ref<GameMgr::Round> GameMgr::StartListed(const BuiltinRound& round, cons
 
 engine::Ref<GameMgr::Round> GameMgr::StartChallengeGame(const engine::DateTime& day) {
   DataMgr::S()->settings->OnNewGame();
-  SetFirstStepGuidePassed(true);
-  SetFirstLevelGuidePassed(true);
+  PassGuides();
   const GameMode mode = GetGameMode() == GameMode::OneSuit ? GameMode::OneSuit : GameMode::TwoSuit;
   const auto round = Deals::S()->GetSpiderChallangeRound_B(mode, day.year, day.month, day.day);
   if (!round) return StartGradedGame();

@@ -145,8 +145,7 @@ void DailyGoalDialog::Go(DailyGoalType type) {
   End();
   UIMgr::S()->CloseUIDialog(UIDialogName::HomeDialog);
   if (type == DailyGoalType::Challenge) return DailyChallengeDialog::Show();
-  GameMgr::SetFirstLevelGuidePassed(true);
-  GameMgr::SetFirstStepGuidePassed(true);
+  GameMgr::PassGuides();
   Nubra::EventSystem::S()->Send(GameMessage::StartNewGame, {-1});
 }
 

@@ -58,8 +58,7 @@ void GuideSuitDialog::No() {
 
 void GuideSuitDialog::TryNow() {
   SFXMgr::S()->Basic(BasicSound::Tap);
-  GameMgr::SetFirstLevelGuidePassed(true);
-  GameMgr::SetFirstStepGuidePassed(true);
+  GameMgr::PassGuides();
   SetStep(TaskGuideSuit::kTriesTwoSuits);
   Leave();
   MarkSettings();

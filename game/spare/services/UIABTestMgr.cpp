@@ -24,8 +24,7 @@ std::string UIABTestMgr::GetAbVersion() {
   GameInfo& info = *DataMgr::S()->gameInfo;
   if (info.HasAbVersion()) {
     GameMgr::SetIsGameGuideShown(true);
-    GameMgr::SetFirstStepGuidePassed(true);
-    GameMgr::SetFirstLevelGuidePassed(true);
+    GameMgr::PassGuides();
     return m_abVersion = info.GetAbVersion();
   }
   m_isFirstLaunch = true;
