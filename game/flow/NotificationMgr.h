@@ -25,6 +25,8 @@ class NotificationMgr : public Nubra::TSingleton<NotificationMgr> {
   // Nothing changes when one of that id is waiting.
   void SetNotification(NotificationID id, Notification::CheckerAction checker, Notification::Shower shower);
   void CancelNotification(NotificationID id);
+  // What nearly all of them wait for: a game is being played, and no dialog lies over it.
+  static bool HasRoom();
   void RemoveAll() { m_useNotifications.clear(); }
 
   // Every frame, with its seconds of game time.

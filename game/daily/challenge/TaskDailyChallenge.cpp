@@ -100,11 +100,7 @@ void TaskDailyChallenge::Play(const MonthPtr& month) {
   UIMgr::S()->ReplaceUIPage(UI_B::UIPageName::GamePage, true);
 }
 
-static bool HasShowNotification() {
-  const auto round = GameMgr::S()->GetPlayingRound();
-  return IsChallengeType() && UIMgr::S()->GetOpenedUIDialogCount() == 0 && round &&
-         round->GetStatus() == CardGame::Spider::RoundStatus::Playing;
-}
+static bool HasShowNotification() { return IsChallengeType() && NotificationMgr::HasRoom(); }
 
 void TaskDailyChallenge::ShowNotification() {
   if (!IsChallengeType() || !IsChallengeGame() || m_playingChallenge->isDone) return;

@@ -140,10 +140,7 @@ void TaskDailyGoals::BeginDay() {
 }
 
 static bool HasShowNotification() {
-  const auto round = GameMgr::S()->GetPlayingRound();
-  return GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events &&
-         UI_B::UIMgr::S()->GetOpenedUIDialogCount() == 0 && round &&
-         round->GetStatus() == CardGame::Spider::RoundStatus::Playing;
+  return GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events && NotificationMgr::HasRoom();
 }
 
 void TaskDailyGoals::ShowNotification() {

@@ -365,11 +365,7 @@ void TaskLevelEvents::ShowNotification() {
       [](const engine::Callback<>& closed) { LevelEventsNotification::Show(closed); });
 }
 
-static bool HasShowEventsIn() {
-  const auto round = GameMgr::S()->GetPlayingRound();
-  return !TaskLevelEvents::IsEventsMode() && UIMgr::S()->GetOpenedUIDialogCount() == 0 && round &&
-         round->GetStatus() == CardGame::Spider::RoundStatus::Playing;
-}
+static bool HasShowEventsIn() { return !TaskLevelEvents::IsEventsMode() && NotificationMgr::HasRoom(); }
 void TaskLevelEvents::ShowEventsIn() {
   if (!Available()) return;
   NotificationMgr::S()->SetNotification(
