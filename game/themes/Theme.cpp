@@ -179,13 +179,17 @@ struct ThemeChange {
 };
 }  // namespace
 
+void Theme::ReportChange(const char* kind, const ThemeItem& from, const ThemeItem& to) {
+  BVGamePlugin::OnGameEvent("theme_change",
+                            engine::ToText(ThemeChange{kind, std::to_string(from.index), std::to_string(to.index)}));
+}
+
 void Theme::SetSelected(const ItemRef& item) {
   if (!item || item->IsLocked() || item->status == ItemStatus::Selected) return;
   const ItemType kind = item->GetItemType();
   const ItemRef current = GetSelected(kind);
   const char* name = kind == ItemType::Background ? "bg" : kind == ItemType::Effect ? "effect" : "cardback";
-  BVGamePlugin::OnGameEvent(
-      "theme_change", engine::ToText(ThemeChange{name, std::to_string(current->index), std::to_string(item->index)}));
+  ReportChange(name, *current, *item);
   auto& facts = DataMgr::S()->taData->Commons;
   if (kind == ItemType::Background) {
     facts.current_bg = item->index;

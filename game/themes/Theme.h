@@ -92,6 +92,7 @@ class Theme : public DataMgr::GameData {
   void Replace(ItemType kind, ItemStatus from, ItemStatus to);
   engine::Ref<ThemeItem> FindLocked(ItemType kind);
   void ReportGain(ItemType kind);
+  static void ReportChange(const char* kind, const ThemeItem& from, const ThemeItem& to);
   template <class T>
   std::vector<engine::Ref<T>> GetAllAs(ItemType kind);
 
