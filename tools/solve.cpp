@@ -23,18 +23,9 @@ static DealDatas ReadDeal(const char* deal) {
   return DealOfText(text);
 }
 
-static const OperationPileTrans* FindMove(const Operations& operations) {
-  for (const auto& operation : operations) {
-    if (const auto* move = dynamic_cast<const OperationPileTrans*>(operation.get())) return move;
-    const auto* group = dynamic_cast<const OperationGroup*>(operation.get());
-    if (const auto* move = group ? FindMove(group->operations) : nullptr) return move;
-  }
-  return nullptr;
-}
-
 // Cards are named as on the table. After each step the next one waits until the cards in question lie.
 static std::string Tell(const UserStep& step) {
-  const OperationPileTrans& move = *FindMove(step.operations);
+  const OperationPileTrans& move = *FindMoves<SpiderOperation>(*step.operations.front()).front();
   // The step as the search has tried it may already hold the run that it completes.
   const std::string rest = step.solutionType == UserSolutionType::Collect ? "\nwait 1.5" : "\nwait 0.3";
   const auto name = [](const Card& card) { return "C_" + std::to_string(card.cardID); };

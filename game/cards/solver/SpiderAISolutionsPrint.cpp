@@ -23,9 +23,7 @@ static std::string DescribeTop(const Pile& pile, const std::string& pileName, co
 static std::string DescribeMoves(const Operations& operations) {
   std::string text;
   for (const auto& operation : operations) {
-    if (const auto* group = dynamic_cast<const OperationGroup*>(operation.get())) {
-      text += DescribeMoves(group->operations);
-    } else if (const auto* move = dynamic_cast<const OperationPileTrans*>(operation.get())) {
+    for (const OperationPileTrans* move : FindMoves<SpiderOperation>(*operation)) {
       text += DescribeTop(*move->from, "fromPile", "fromCard") + " moveLength = " + std::to_string(move->moveLength) +
               " " + DescribeTop(*move->to, "toPile", "toCard") + " / ";
     }
