@@ -70,7 +70,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   engine::Ref<Round> StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
   engine::Ref<Round> StartGame(const CardGame::BuiltinRound& builtinRound);
 
-  // --- The saved round
+  // --- The saved round: a SavedRound as JSON, among the player's settings
   // Goes on with it, or deals when there is none. None when what was saved is won already: the table ends it.
   engine::Ref<Round> ResumeGame();
   // Of a round whose cards are in the air the last good save stays.

@@ -43,6 +43,11 @@ class ThemesTest : public testing::Test {
   // Nothing is known but what was stored.
   static void Restart() { DataMgr::S()->Reset(); }
   static Theme& Collection() { return *DataMgr::S()->theme; }
+  // New ones come behind them.
+  static void KeepTwelveWinAnimations() {
+    GameDefines::S()->themeWinAnimationInfo.orders.resize(12);
+    Restart();
+  }
   // The state of the first ones of a kind. More may be added after them.
   static std::string Read(ItemType kind, std::size_t count = 6) {
     std::string statuses;
@@ -182,6 +187,7 @@ TEST_F(ThemesTest, SellsACardFaceCardByCard) {
 }
 
 TEST_F(ThemesTest, CollectsWinAnimations) {
+  KeepTwelveWinAnimations();
   auto& task = *TaskCollectWinAni::S();
   Player& player = *DataMgr::S()->player;
   std::vector<int> winsOf;  // that brought something
@@ -206,6 +212,7 @@ TEST_F(ThemesTest, CollectsWinAnimations) {
 }
 
 TEST_F(ThemesTest, PacksWinAnimations) {
+  KeepTwelveWinAnimations();
   const auto packs = Collection().GetWinAnimPackDatas();
   ASSERT_EQ(packs.size(), 2u);
   EXPECT_EQ(packs[0].themeItems.size(), 9u);

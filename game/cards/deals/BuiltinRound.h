@@ -17,7 +17,7 @@ DealDatas DealOfSeed(int seed);
 // Numbers joined by commas. Throws engine::Error when they aren't a deal.
 DealDatas DealOfText(std::string_view text);
 
-// One prepared deal.
+// One prepared deal, from a list in assets/datas/spider.
 struct BuiltinRound {
   // Computed when it is first asked for, unless the deal was given.
   const DealDatas& GetDatas() const;
