@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -32,7 +33,10 @@ bool StepUntil(const std::function<bool()>& condition) {
 
 class Sounds : public testing::Test {
  protected:
-  Sounds() { setenv("SDL_AUDIODRIVER", "dummy", 1); }
+  Sounds() {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    SDL_GetTicks();  // starts SDL's clock: in its first millisecond nothing can be paused
+  }
   ~Sounds() override { World::Pause(false); }
 
   SoundPlayer player;
