@@ -107,7 +107,7 @@ class TableCanvas : public engine::Component {
   void ClearFakeCards();
 
  protected:
-  static constexpr float kMoveDuration = 0.25f;
+  static constexpr float kMoveDuration = 0.25f;  // of the cards, in seconds, at normal speed
 
   void OnStart() override;
   void OnFrame() override;
