@@ -73,8 +73,16 @@ void Canvas::Place() const {
 
 void Canvas::OnCreate() { Place(); }
 
+// A frame in which nothing changed needs no look at them.
+static void PlaceChanged() {
+  static unsigned seen = World::GetChanges() - 1;
+  if (seen == World::GetChanges()) return;
+  seen = World::GetChanges();
+  Sheets::PlaceAll();
+}
+
 void Canvas::OnEnable() {
-  [[maybe_unused]] static const bool added = (World::AddSystem(World::Phase::Layout, &Sheets::PlaceAll), true);
+  [[maybe_unused]] static const bool added = (World::AddSystem(World::Phase::Layout, &PlaceChanged), true);
   Place();
   Sheets::Open(*this);
   World::MarkChanged();
