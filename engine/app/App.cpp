@@ -129,7 +129,7 @@ static glm::ivec2 FitDesktop() {
 }
 
 static void SetIcon(SDL_Window* window) {
-  const BundlePtr bundle = Bundle::Open("loading");
+  const BundlePtr bundle = Bundle::Open("icon");
   const SpriteData* icon = bundle ? bundle->FindSprite("icon") : nullptr;
   if (!icon) return;
   Pixels page = bundle->ReadPage(icon->page);
