@@ -7,6 +7,9 @@
 #include <ctime>
 #include <fstream>
 
+#include "engine/draw/Renderer.h"
+#include "engine/scene/World.h"
+
 namespace engine {
 
 static double Now(clockid_t clock) {
@@ -24,6 +27,16 @@ static double SecondsSinceStart() {
   return Now(CLOCK_BOOTTIME) - std::stod(word) / static_cast<double>(sysconf(_SC_CLK_TCK));
 }
 
+// Once it is drawn: what else its frame has to do keeps nobody from seeing it.
+static void TellFirstPicture() {
+  static bool told = false;
+  if (told || Renderer::FinishDrawing() == 0) return;
+  told = true;
+  std::printf("first picture after %.0f ms\n", SecondsSinceStart() * 1000);
+}
+
+FrameTimes::FrameTimes() { World::AddSystem(World::Phase::Draw, &TellFirstPicture); }
+
 void FrameTimes::Begin(const std::string& command) {
   if (command == m_command && m_frames > 0) return;
   Tell();
@@ -36,10 +49,7 @@ void FrameTimes::Begin(const std::string& command) {
 
 void FrameTimes::Add(double seconds, bool drawn) {
   ++m_frames;
-  if (!drawn) return;
-  m_drawn.push_back(seconds);
-  if (!m_sawFirst) std::printf("first picture after %.0f ms\n", SecondsSinceStart() * 1000);
-  m_sawFirst = true;
+  if (drawn) m_drawn.push_back(seconds);
 }
 
 void FrameTimes::Tell() {

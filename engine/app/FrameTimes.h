@@ -7,11 +7,12 @@ namespace engine {
 // How long frames take, told for each command of a script: what a player sees on a slow machine, in figures.
 class FrameTimes {
  public:
+  FrameTimes();
+  ~FrameTimes() { Tell(); }
   // The frames from now on belong to this command.
   void Begin(const std::string& command);
   // One frame: its seconds, the driver's included, and whether it drew anything.
   void Add(double seconds, bool drawn);
-  ~FrameTimes() { Tell(); }
 
  private:
   void Tell();
@@ -21,7 +22,6 @@ class FrameTimes {
   int m_frames = 0;
   double m_wall = 0;  // at the beginning of the command
   double m_cpu = 0;
-  bool m_sawFirst = false;
 };
 
 }  // namespace engine
