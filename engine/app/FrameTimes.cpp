@@ -7,10 +7,13 @@
 #include <ctime>
 #include <fstream>
 
+#include "engine/core/Memory.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
 
 namespace engine {
+
+static constexpr double kShortest = 0.5;  // seconds that are worth a line
 
 static double Now(clockid_t clock) {
   timespec time{};
@@ -38,30 +41,39 @@ static void TellFirstPicture() {
 FrameTimes::FrameTimes() { World::AddSystem(World::Phase::Draw, &TellFirstPicture); }
 
 void FrameTimes::Begin(const std::string& command) {
-  if (command == m_command && m_frames > 0) return;
+  if (command == m_current && m_frames > 0) return;
+  m_current = command;
+  // What a tap begins is seen while the script waits for it.
+  if (!m_command.empty() && Now(CLOCK_MONOTONIC) - m_wall < kShortest) {
+    m_command += ", " + command;
+    return;
+  }
   Tell();
   m_command = command;
   m_drawn.clear();
   m_frames = 0;
+  m_worst = 0;
   m_wall = Now(CLOCK_MONOTONIC);
   m_cpu = Now(CLOCK_PROCESS_CPUTIME_ID);
 }
 
 void FrameTimes::Add(double seconds, bool drawn) {
+  m_worst = std::max(m_worst, seconds);
   ++m_frames;
   if (drawn) m_drawn.push_back(seconds);
 }
 
 void FrameTimes::Tell() {
   const double passed = Now(CLOCK_MONOTONIC) - m_wall;
-  if (m_frames == 0 || passed < 0.5) return;
+  if (m_frames == 0 || passed < kShortest) return;
   const double cpu = Now(CLOCK_PROCESS_CPUTIME_ID) - m_cpu;
-  std::printf("%-16s %5d frames, %5d drawn", m_command.c_str(), m_frames, static_cast<int>(m_drawn.size()));
+  std::printf("%-32s %5d frames, %5d drawn", m_command.c_str(), m_frames, static_cast<int>(m_drawn.size()));
   if (!m_drawn.empty()) {
     std::sort(m_drawn.begin(), m_drawn.end());
-    std::printf(": %.1f ms in the median, %.1f ms at worst", m_drawn[m_drawn.size() / 2] * 1000, m_drawn.back() * 1000);
+    std::printf(": %.1f ms in the median, %.1f ms at worst", m_drawn[m_drawn.size() / 2] * 1000, m_worst * 1000);
   }
-  std::printf("; %.2f %% of a core\n", cpu / passed * 100);
+  const auto memory = static_cast<int>(Memory::Measure().reserved >> 20);
+  std::printf("; %.2f %% of a core; %d MB\n", cpu / passed * 100, memory);
 }
 
 }  // namespace engine

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// How long frames take, told for each command of a script: what a player sees on a slow machine, in figures.
+// How long frames take and how much memory the game has then, told for each command of a script: what a player sees on
+// a slow machine, in figures.
 class FrameTimes {
  public:
   FrameTimes();
@@ -17,8 +18,10 @@ class FrameTimes {
  private:
   void Tell();
 
-  std::string m_command;
+  std::string m_command;  // with the short ones that led to it
+  std::string m_current;
   std::vector<double> m_drawn;
+  double m_worst = 0;  // of all frames: what is prepared without being drawn holds up the others too
   int m_frames = 0;
   double m_wall = 0;  // at the beginning of the command
   double m_cpu = 0;
