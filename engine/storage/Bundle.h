@@ -28,7 +28,7 @@ struct SpriteData {
   int y = 0;
   int width = 0;
   int height = 0;
-  bool opaque = false;           // no pixel lets anything through
+  bool opaque = false;           // no pixel between the borders lets anything through
   glm::vec2 size{0, 0};          // in canvas units
   glm::vec4 border{0, 0, 0, 0};  // left, bottom, right, top, in canvas units: what slicing leaves unstretched
 };

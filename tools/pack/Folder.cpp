@@ -171,6 +171,9 @@ void Folder::Describe(const Source& source, const Place& place, engine::BundleIn
   if (const auto border = m_sidecar.borders.find(source.name); border != m_sidecar.borders.end()) {
     const auto& [left, top, right, bottom] = border->second;
     picture.border = {left, bottom, right, top};
+    // Where a smaller copy is shown, some of the border is mixed into what lies between.
+    const auto part = [&](float side) { return std::max(0, static_cast<int>(side * scale) - 4); };
+    picture.opaque = IsOpaque(source.picture, {part(left), part(top), part(right), part(bottom)});
   }
 }
 

@@ -27,9 +27,12 @@ engine::Pixels DrawSvg(const std::string& svg, float scale, const std::string& c
   return pixels;
 }
 
-bool IsOpaque(const engine::Pixels& picture) {
-  for (std::size_t i = 3; i < picture.bytes.size(); i += 4) {
-    if (picture.bytes[i] != 255) return false;
+bool IsOpaque(const engine::Pixels& picture, const std::array<int, 4>& without) {
+  const auto& [left, top, right, bottom] = without;
+  for (int y = top; y < picture.height - bottom; ++y) {
+    for (int x = left; x < picture.width - right; ++x) {
+      if (picture.bytes[4 * (std::size_t(y) * picture.width + x) + 3] != 255) return false;
+    }
   }
   return true;
 }

@@ -19,7 +19,7 @@ struct Sprite {
   Rect area;                     // in the texture
   glm::vec2 size{0, 0};          // in canvas units
   glm::vec4 border{0, 0, 0, 0};  // left, bottom, right, top, in canvas units: what slicing leaves unstretched
-  bool opaque = false;           // no pixel lets anything through
+  bool opaque = false;           // no pixel between the borders lets anything through
 
   // "ui/panel" is the sprite panel of the bundle ui. None, without an error, when it is missing.
   static SpritePtr Load(std::string_view name);
