@@ -38,4 +38,6 @@ void Memory::MakeRoom() {
   madvise(reinterpret_cast<void*>(end - kRoom), kRoom, MADV_HUGEPAGE);
 }
 
+void Memory::GiveBack() { malloc_trim(0); }
+
 }  // namespace engine

@@ -16,6 +16,8 @@ struct Memory {
   // Before all else: lets the textures of software drivers lie in large pages, which the system hands out many times
   // faster than small ones.
   static void MakeRoom();
+  // What was freed, to the system.
+  static void GiveBack();
   // The system is about to run out. Linux doesn't tell, so only tests raise it.
   static inline Event<> eventLow;
 };

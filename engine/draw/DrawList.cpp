@@ -273,17 +273,18 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     quad.look = m_gradient ? Blended : Even;
   }
   quad.clip = m_clip;
+  const bool isPart = m_areaPerUnit.x > 0;
+  const glm::vec2 unstretched = isPart ? glm::abs(places[2] - places[0]) * m_areaPerUnit * whole : texels;
+  const int copy = behind ? 0 : texture.ChooseCopy(GetFineness(corners, unstretched));
   if (m_mayWait) {
-    texture.ReadAhead();
+    texture.ReadAhead(copy);
     if (texture.IsBeingRead()) {
       m_isComplete = false;
       return;
     }
   }
   // Not before: a picture that isn't seen needn't be read.
-  const bool isPart = m_areaPerUnit.x > 0;
-  const glm::vec2 unstretched = isPart ? glm::abs(places[2] - places[0]) * m_areaPerUnit * whole : texels;
-  quad.texture = texture.GetHandle(behind ? 0 : texture.ChooseCopy(GetFineness(corners, unstretched)));
+  quad.texture = texture.GetHandle(copy);
   if (!quad.texture) return;
   quad.version = texture.GetVersion();
   m_quads.push_back(quad);

@@ -37,7 +37,7 @@ SpritePtr Sprite::Load(std::string_view bundleName, std::string_view asset) {
 
   TexturePtr page = pages.textures[data->page].lock();
   if (!page) {
-    page = Texture::MakeLater(bundle, data->page);
+    page = Texture::MakeLater(bundle, data->page, static_cast<float>(data->width) / data->size.x);
     pages.textures[data->page] = page;
   }
   const glm::vec2 size(page->GetWidth(), page->GetHeight());

@@ -27,16 +27,17 @@ enum ItemType { Background = 0, CardFace = 3, CardBack = 4, AllThemes = 21474836
 
 void Ani3DTestMono::Init3DAniEvn() {
   if (std::exchange(m_hasInit, true)) return;
-  GetObject()->SetActive(true);
   auto* events = Nubra::EventSystem::S();
   events->Register(DatasChangedMessage::RefreshTheme, engine::Bind<&Ani3DTestMono::OnRefreshTheme>(this));
   events->Register(DatasChangedMessage::RefreshSettings, engine::Bind<&Ani3DTestMono::RefreshSettings>(this));
+}
 
-  if (!m_renderTexture) {
-    const glm::vec2 size = cardUIBlueprint->GetSleeping()->GetSize();
-    m_renderTexture = engine::Texture::MakePage(static_cast<int>(kColumns * size.x), kRows * static_cast<int>(size.y));
-    m_rtCamera->SetTarget(m_renderTexture);
-  }
+void Ani3DTestMono::PrepareCards() {
+  GetObject()->SetActive(true);
+  if (!m_cards.empty()) return;
+  const glm::vec2 size = cardUIBlueprint->GetSleeping()->GetSize();
+  m_renderTexture = engine::Texture::MakePage(static_cast<int>(kColumns * size.x), kRows * static_cast<int>(size.y));
+  m_rtCamera->SetTarget(m_renderTexture);
   for (int i = 0; i < kBackCell; ++i) {
     m_cards.push_back(std::make_unique<Card>(i));
     m_cards.back()->faceUp = true;
@@ -44,7 +45,14 @@ void Ani3DTestMono::Init3DAniEvn() {
     m_rtCardUIs.push_back(MakeCardUI(m_cards.back().get()));
   }
   m_rtCardUIs.push_back(MakeCardUI(nullptr));
+  bReloadTheme = true;
   StartRoutine(DrawFirst());
+}
+
+// Each has found its cell by then.
+engine::Routine Ani3DTestMono::DrawFirst() {
+  co_await engine::EndOfFrame();
+  if (GetObject()->IsActiveInScene()) RefreshTheme();
 }
 
 engine::Ref<CardGame::CardUI> Ani3DTestMono::MakeCardUI(Card* card) {
@@ -57,12 +65,6 @@ engine::Ref<CardGame::CardUI> Ani3DTestMono::MakeCardUI(Card* card) {
     view->ReloadRenderTheme();
   }
   return view;
-}
-
-engine::Routine Ani3DTestMono::DrawFirst() {
-  co_await engine::EndOfFrame();
-  RefreshRenderTexture();
-  GetObject()->SetActive(false);
 }
 
 void Ani3DTestMono::OnDestroy() {

@@ -36,6 +36,8 @@ class Ani3DTestMono : public engine::Component {
 
   // Once, from the table that it belongs to.
   void Init3DAniEvn();
+  // When a win begins: the first one makes the cards.
+  void PrepareCards();
   // Draws the texture if the cards have changed.
   void RefreshTheme();
   void RefreshRenderTexture();

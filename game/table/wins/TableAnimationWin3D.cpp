@@ -28,6 +28,7 @@ void TableAnimationWin3D::Start() {
   while (!sheet->IsSheet()) sheet = engine::Canvas::Of(*sheet->GetObject()->GetParent());
   renderer.modelCamera->SetSorting(sheet->GetLayer(), sheet->GetOrder() + 1);
   renderer.modelCamera->SetEnabled(true);
+  renderer.PrepareCards();
   renderer.modelTrans->SetLocalScale({m_scale, m_scale, 1});
   const auto model = m_fbxObj->Make(renderer.modelTrans);
   model->SetActive(false);
@@ -169,7 +170,6 @@ void TableAnimationWin3D::Fly(const engine::Ref<engine::Object>& card, int cardI
 void TableAnimationWin3D::ShowModel(int) {
   for (const auto& card : m_cards) card->SetActive(false);
   Ani3D::Ani3DTestMono& renderer = *GetTable<SpiderTableCanvas>().ani3DTestMono;
-  renderer.GetObject()->SetActive(true);
   renderer.RefreshTheme();
   m_ani3D->InitAniEnv(renderer.m_renderTexture, engine::Bind<&TableAnimationWin3D::OnModelEnd>(this));
 }
