@@ -147,10 +147,10 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
   SDL_StopTextInput();
   [[maybe_unused]] static const bool added = [] {
     World::AddSystem(World::Phase::Draw, [] {
-      const bool moves = !s_onlyPictures && DrawFrame();
+      if (!s_onlyPictures) DrawFrame();
       if (!IsOpen()) return;
       Texture::TakeNext();
-      if (!moves) Texture::LetGo(s.listed);
+      Texture::LetGo(s.listed);
     });
     return true;
   }();

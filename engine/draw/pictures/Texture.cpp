@@ -177,7 +177,6 @@ void Texture::Read(int copy) const {
   Take(source.read[copy], copy, Filter::Linear);
 }
 
-// One in each frame, since the system takes its time.
 void Texture::LetGo(double shown) {
   constexpr double kMoment = 3;
   constexpr double kWhile = 60;
