@@ -24,7 +24,8 @@ class Texture {
   // it holds is as a rule seen with so many texels to a unit of the screen.
   static TexturePtr MakeLater(std::shared_ptr<const Bundle> bundle, int page, float texelsPerUnit);
   // Reads it before that, on another thread, so that the drawing needn't wait. Only where frames follow the real time:
-  // stepped ones must not depend on how fast that thread is.
+  // stepped ones must not depend on how fast that thread is. Unless it is said which copy will be seen, the usual one
+  // is made ready.
   void ReadAhead(int copy = kUsual) const;
   // Until the driver has it.
   bool IsBeingRead() const;
@@ -70,8 +71,8 @@ class Texture {
   // Pixels for a free part of a page, its upper left corner at x and y from the upper left. The version stays: nobody
   // can have shown that part yet.
   void Fill(const Pixels& pixels, int x, int y);
-  // A picture that is shown small is drawn from a copy of half its size, or a quarter: the choice is made here and not
-  // by the driver, which would ask for each pixel. Makes the copies anew if they are out of date.
+  // A picture that is shown small is drawn from a copy of half its size (1), or a quarter (2): the choice is made here
+  // and not by the driver, which would ask for each pixel. Makes the copies anew if they are out of date.
   int ChooseCopy(float texelsPerPixel) const;
   void Refresh() const;
 
