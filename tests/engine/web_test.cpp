@@ -10,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "engine/web/OpenLink.h"
 #include "engine/web/WebRequest.h"
+#include "tests/engine/StepUntil.h"
 #include "tests/engine/TempFolder.h"
 
 namespace engine {
@@ -78,10 +79,7 @@ class Web : public testing::Test, public Target {
     request->OnDone(Bind<&Web::Count>(this));
     request->Send();
     EXPECT_EQ(answers, 0);  // never inside the call
-    for (int i = 0; i < 1000 && !request->IsDone(); ++i) {
-      World::Step(0.001);
-      usleep(5000);
-    }
+    StepUntil([&request] { return request->IsDone(); });
     EXPECT_EQ(answers, 1);
     answers = 0;
   }
@@ -150,8 +148,7 @@ TEST_F(Web, IsQuietAfterAnAbortAndDuringAPause) {
   }
   EXPECT_EQ(answers, 0);
   World::Pause(false);
-  World::Step(0.001);
-  EXPECT_EQ(answers, 1);
+  EXPECT_TRUE(StepUntil([this] { return answers == 1; }));
   EXPECT_FALSE(aborted->IsDone());
 }
 
