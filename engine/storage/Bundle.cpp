@@ -40,6 +40,8 @@ void Bundle::Closer::operator()(zip* archive) const { zip_discard(archive); }
 void Bundle::SetFolder(std::string folder) {
   CloseAll();
   s_folder = std::move(folder);
+  const std::lock_guard lock(s_noting);
+  s_damaged.clear();
 }
 
 std::string Bundle::GetPath(std::string_view name) { return GetFolder() + "/" + std::string(name) + ".bundle"; }

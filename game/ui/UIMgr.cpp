@@ -335,7 +335,7 @@ void UIMgr::BlockControl(bool b) {
 void UIMgr::ShowMessage(const std::string& content) {
   if (!std::exchange(m_canMessage, false)) return;
   CloudBackUp_AlertDialog::Show(content);
-  Nubra::Timer::S()->Post2Scale([this](int) { m_canMessage = true; }, 1);
+  Nubra::Timer::S()->Post2Scale([](int) { S()->m_canMessage = true; }, 1);
 }
 
 void UIMgr::AddCoins(int coins, glm::vec3 startPosition, engine::Callback<> finishedCallback, bool bShowText) {

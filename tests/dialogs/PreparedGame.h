@@ -64,7 +64,8 @@ class PreparedGame {
  private:
   int Run(const std::string& start, const std::string& script, const std::string& options) const {
     engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
-    return std::system((start + " ./spider --fast --seed 3 --date '2030-05-06 20:15' --scene loading --size 540x960" +
+    return std::system(("TZ=UTC " + start +
+                        " ./spider --fast --seed 3 --date '2030-05-06 20:15' --scene loading --size 540x960" +
                         " --switch TestWin --data " + m_folder.Path("data") + " --script " + m_folder.Path("script") +
                         " " + options + " > " + m_folder.Path("log") + " 2>&1")
                            .c_str());

@@ -24,7 +24,10 @@ class Screen : public testing::Test {
   }
 
  protected:
-  void SetUp() override { canvas = MakeCanvas(); }
+  void SetUp() override {
+    canvas = MakeCanvas();
+    s_heard.clear();
+  }
   void TearDown() override {
     canvas = nullptr;
     engine::World::Reset();
