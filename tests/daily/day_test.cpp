@@ -1,11 +1,8 @@
 // What a day brings, in the real program: a gift, a challenge with its medal, and the goals that it reaches. Leaves
 // pictures of it.
-#include <filesystem>
-
 #include "tests/dialogs/PreparedGame.h"
 
 TEST(Day, BringsWhatItShows) {
-  std::filesystem::create_directories("pictures");
   const PreparedGame game({{"FirstStepGuidePassed", 1}, {"FirstLevelGuidePassed", 1}}, "1-2-0,2-0-0,3-0-0");
   game.Play(R"(
     tap Play

@@ -90,7 +90,6 @@ TEST(DeveloperPanel, AsksForTheTestGroupFirst) {
 
 // To the last level of a season and back, and through a loss of everything.
 TEST(DeveloperPanel, TakesAPlayerAnywhere) {
-  std::filesystem::create_directories("pictures");
   const PreparedGame game({{"Player_coins", 700},
                            {"Player_totalWinCount", 9},
                            {"Player_totalPlayCount", 9},

@@ -4,6 +4,7 @@
 
 #include <csignal>
 #include <cstdlib>
+#include <filesystem>
 #include <map>
 #include <string>
 
@@ -63,6 +64,7 @@ class PreparedGame {
 
  private:
   int Run(const std::string& start, const std::string& script, const std::string& options) const {
+    std::filesystem::create_directories("pictures");
     engine::ReplaceDiskFile(m_folder.Path("script"), "wait 8\n" + script + "wait 3\nquit\n");
     return std::system(("TZ=UTC " + start +
                         " ./spider --fast --seed 3 --date '2030-05-06 20:15' --scene loading --size 540x960" +

@@ -8,7 +8,6 @@ namespace {
 class Tour : public testing::TestWithParam<const char*> {};
 
 TEST_P(Tour, OpensUsesAndClosesEveryDialog) {
-  std::filesystem::create_directories("pictures");
   const PreparedGame game({{"Player_coins", 9876543},
                            {"Player_totalWinCount", 3},
                            {"Player_totalPlayCount", 5},

@@ -6,7 +6,6 @@
 class GamesTour : public testing::TestWithParam<const char*> {};
 
 TEST_P(GamesTour, PlaysThemAll) {
-  std::filesystem::create_directories("pictures");
   const PreparedGame game({{"Player_coins", 100},
                            {"Player_totalWinCount", 4},
                            {"Player_totalPlayCount", 5},

@@ -67,8 +67,6 @@ class Backup : public testing::Test {
   Text WithoutPictures(const Text& script) const { return std::regex_replace(script, m_show, ""); }
   static int GetWins(const PreparedGame& machine) { return machine.Get("Player_totalWinCount"); }
 
-  void SetUp() override { std::filesystem::create_directories("pictures"); }
-
   const std::regex m_show{"show (\\w+)"};
   const PreparedGame::Player m_known{
       {"GameInfo_bSettingRoll", 0}, {"FirstStepGuidePassed", 1}, {"FirstLevelGuidePassed", 1}};

@@ -1,6 +1,4 @@
 // What the toolbar offers in the real program: to whom nothing helps any more, and to whom all cards are open.
-#include <filesystem>
-
 #include "engine/core/Json.h"
 #include "tests/cards/Position.h"
 #include "tests/dialogs/PreparedGame.h"
@@ -12,8 +10,6 @@ namespace {
 
 class Toolbar : public testing::Test {
  protected:
-  Toolbar() { std::filesystem::create_directories("pictures"); }
-
   void Deal(const Position& position) const {
     m_game.Store("GameMgr_Save", engine::ToText(position.GetSave()));
     m_game.Store("GameMgr_curGameType", 1);

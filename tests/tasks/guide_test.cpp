@@ -1,5 +1,4 @@
 #include <array>
-#include <filesystem>
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/layout/Layout.h"
@@ -125,7 +124,6 @@ TEST_F(GuideTest, TheOverlayGivesUpWhenItsButtonNeverComes) {
 
 // In the real program. Leaves a picture of each.
 TEST(FirstEvening, PointsAtEachThingOnce) {
-  std::filesystem::create_directories("pictures");
   static constexpr std::array kGuides{"Task_16_Magic", "Task_16_x5Video", "Task_16_LuckySpin", "Task_16_DailySign"};
   const PreparedGame game({{"Player_totalWinCount", 1},
                            {"Player_totalPlayCount", 2},

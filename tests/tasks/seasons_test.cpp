@@ -1,8 +1,6 @@
 // Seasons in the real program, for players who are somewhere on their way.
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "engine/core/Json.h"
 #include "engine/storage/Bundle.h"
 #include "game/tasks/journey/data/EventData.h"
@@ -17,8 +15,6 @@ namespace {
 
 class Seasons : public testing::Test {
  protected:
-  Seasons() { std::filesystem::create_directories("pictures"); }
-
   static PreparedGame::Player GetPlayer() {
     return {{"Player_totalWinCount", 20},    {"Player_totalPlayCount", 30},
             {"FirstStepGuidePassed", 1},     {"FirstLevelGuidePassed", 1},
