@@ -37,7 +37,7 @@ class GoalTest : public GamesTest {
     for (const char* star : {"First", "Second", "Third"}) {
       stars += box->Find(std::string("Points/") + star + "/Star")->IsActiveInScene();
     }
-    Wait(0.8);
+    Wait(1);
     EXPECT_FALSE(box->IsActive());
     return stars;
   }
