@@ -40,12 +40,15 @@ glm::vec2 GetBorder(const Texture& texture, const Rect& area, const Rect& place)
   return texel / area.size * place.size;
 }
 
-// Texels for each pixel, along the edge that has fewer: a card that turns keeps the sharpness of its height.
-float GetFineness(const std::array<DrawList::Corner, 4>& corners, glm::vec2 texels) {
-  const auto at = [&](int i) { return glm::vec2(corners[i].x, corners[i].y) / corners[i].w; };
-  const float height = std::max(glm::distance(at(0), at(1)), glm::distance(at(3), at(2)));
-  const float width = std::max(glm::distance(at(0), at(3)), glm::distance(at(1), at(2)));
-  return std::min(texels.x / std::max(width, 0.01f), texels.y / std::max(height, 0.01f));
+// Texels for each pixel, along the edge that has fewest: a card that turns keeps the sharpness of its height.
+float GetFineness(const std::array<DrawList::Corner, 4>& corners, const std::array<glm::vec2, 4>& texels) {
+  float fewest = std::numeric_limits<float>::max();
+  for (std::size_t from = 0, to = 3; from < 4; to = from++) {
+    const auto at = [&](std::size_t i) { return glm::vec2(corners[i].x, corners[i].y) / corners[i].w; };
+    const float length = glm::distance(texels[from], texels[to]);
+    if (length > 0.01f) fewest = std::min(fewest, length / std::max(glm::distance(at(from), at(to)), 0.01f));
+  }
+  return fewest;
 }
 
 bool IsWhole(float value) { return std::abs(value - std::round(value)) < 0.01f; }
@@ -273,8 +276,9 @@ void DrawList::Emit(const Texture& texture, const std::array<glm::vec2, 4>& area
     quad.look = m_gradient ? Blended : Even;
   }
   quad.clip = m_clip;
-  const bool isPart = m_areaPerUnit.x > 0;
-  const glm::vec2 unstretched = isPart ? glm::abs(places[2] - places[0]) * m_areaPerUnit * whole : texels;
+  std::array<glm::vec2, 4> unstretched;
+  for (std::size_t i = 0; i < 4; ++i)
+    unstretched[i] = (m_areaPerUnit.x > 0 ? places[i] * m_areaPerUnit : areas[i]) * whole;
   const int copy = behind ? 0 : texture.ChooseCopy(GetFineness(corners, unstretched));
   if (m_mayWait) {
     texture.ReadAhead(copy);
