@@ -6,33 +6,32 @@
 #include "engine/ui/Gradient.h"
 
 namespace engine {
-namespace {
 
 // One white pixel, for what has a colour and no picture.
-const Texture& White() {
+static const Texture& White() {
   static TexturePtr white;
   if (!white || !white->GetHandle()) white = Texture::Make({1, 1, {255, 255, 255, 255}}, Texture::Filter::Nearest);
   return *white;
 }
 
-std::array<glm::vec2, 4> CornersOf(const Rect& rect) {
+static std::array<glm::vec2, 4> CornersOf(const Rect& rect) {
   const glm::vec2 max = rect.Max();
   return {rect.min, glm::vec2(rect.min.x, max.y), max, glm::vec2(max.x, rect.min.y)};
 }
 
 // The part of a rectangle between two places of one direction, from 0 to 1.
-Rect Slice(const Rect& rect, int axis, float from, float to) {
+static Rect Slice(const Rect& rect, int axis, float from, float to) {
   Rect slice = rect;
   slice.min[axis] += rect.size[axis] * from;
   slice.size[axis] *= to - from;
   return slice;
 }
 
-Rect Grow(const Rect& rect, glm::vec2 by) { return {rect.min - by, rect.size + 2.0f * by}; }
+static Rect Grow(const Rect& rect, glm::vec2 by) { return {rect.min - by, rect.size + 2.0f * by}; }
 
 // A texel of what lies around a picture on its page, in the units of its place; nothing when it reaches the page's
 // edge.
-glm::vec2 GetBorder(const Texture& texture, const Rect& area, const Rect& place) {
+static glm::vec2 GetBorder(const Texture& texture, const Rect& area, const Rect& place) {
   const glm::vec2 texel = 1.0f / glm::vec2(texture.GetWidth(), texture.GetHeight());
   const glm::vec2 max = area.Max();
   if (area.min.x < texel.x || area.min.y < texel.y || max.x > 1 - texel.x || max.y > 1 - texel.y) return {0, 0};
@@ -41,7 +40,7 @@ glm::vec2 GetBorder(const Texture& texture, const Rect& area, const Rect& place)
 }
 
 // Texels for each pixel, along the edge that has fewest: a card that turns keeps the sharpness of its height.
-float GetFineness(const std::array<DrawList::Corner, 4>& corners, const std::array<glm::vec2, 4>& texels) {
+static float GetFineness(const std::array<DrawList::Corner, 4>& corners, const std::array<glm::vec2, 4>& texels) {
   float fewest = std::numeric_limits<float>::max();
   for (std::size_t from = 0, to = 3; from < 4; to = from++) {
     const auto at = [&](std::size_t i) { return glm::vec2(corners[i].x, corners[i].y) / corners[i].w; };
@@ -51,9 +50,7 @@ float GetFineness(const std::array<DrawList::Corner, 4>& corners, const std::arr
   return fewest;
 }
 
-bool IsWhole(float value) { return std::abs(value - std::round(value)) < 0.01f; }
-
-}  // namespace
+static bool IsWhole(float value) { return std::abs(value - std::round(value)) < 0.01f; }
 
 std::uint32_t Pack(const Color& color) {
   const float alpha = std::clamp(color.a, 0.0f, 1.0f);

@@ -12,14 +12,14 @@ namespace engine {
 COMPONENT(ModelPart)
 
 namespace {
-
 struct Seen {
   const ModelPart* part;
   glm::mat4 toPixels;
   float depth;
 };
+}  // namespace
 
-void FindSeen(const Object& root, const glm::mat4& worldToPixels, std::vector<Seen>& all) {
+static void FindSeen(const Object& root, const glm::mat4& worldToPixels, std::vector<Seen>& all) {
   for (const auto& part : root.GetAllBelow<ModelPart>()) {
     if (!part->IsActiveAndEnabled()) continue;
     const Rect rect = part->GetObject()->GetRect();
@@ -35,8 +35,6 @@ void FindSeen(const Object& root, const glm::mat4& worldToPixels, std::vector<Se
     all.push_back({part.Get(), toPixels, (toPixels * glm::vec4(rect.Center(), 0, 1)).z});
   }
 }
-
-}  // namespace
 
 void ModelPart::DrawAll(DrawList& list, const Camera& camera) {
   static std::vector<Seen> all;

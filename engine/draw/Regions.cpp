@@ -4,18 +4,17 @@
 #include <cstring>
 
 namespace engine {
-namespace {
 
 using Quad = DrawList::Quad;
 
-constexpr std::size_t kMost = 32;
+static constexpr std::size_t kMost = 32;
 // One region more costs as much as painting so many pixels.
-constexpr int kWorth = 5000;
+static constexpr int kWorth = 5000;
 
-bool Same(const Quad& a, const Quad& b) { return std::memcmp(&a, &b, sizeof(Quad)) == 0; }
+static bool Same(const Quad& a, const Quad& b) { return std::memcmp(&a, &b, sizeof(Quad)) == 0; }
 
 // Joined with those that it overlaps, and with near ones.
-void Insert(std::vector<PixelRect>& regions, PixelRect added) {
+static void Insert(std::vector<PixelRect>& regions, PixelRect added) {
   if (added.IsEmpty()) return;
   while (!regions.empty()) {
     // With which one the least is painted in vain.
@@ -35,8 +34,6 @@ void Insert(std::vector<PixelRect>& regions, PixelRect added) {
   }
   regions.push_back(added);
 }
-
-}  // namespace
 
 void FindChanges(const std::vector<Quad>& before, const std::vector<Quad>& now, const PixelRect& all,
                  std::vector<PixelRect>& regions) {

@@ -5,9 +5,8 @@
 #include "engine/core/Error.h"
 
 namespace engine {
-namespace {
 
-GLuint Compile(GLenum kind, const char* text) {
+static GLuint Compile(GLenum kind, const char* text) {
   const char* parts[] = {epoxy_is_desktop_gl() ? "#version 330 core\n" : "#version 300 es\nprecision highp float;\n",
                          text};
   const GLuint shader = glCreateShader(kind);
@@ -22,8 +21,6 @@ GLuint Compile(GLenum kind, const char* text) {
   }
   return shader;
 }
-
-}  // namespace
 
 std::uint32_t LinkShader(const char* vertex, const char* fragment, std::initializer_list<const char*> inputs) {
   const GLuint program = glCreateProgram();

@@ -45,12 +45,12 @@ struct Sheets::Touch {
 };
 
 namespace {
-
 enum class Role { None, Graphic, Canvas, Group, Button, Mask, Gradient };
+}  // namespace
 
 // What a component has to do with drawing. Asked for every component in every frame that changes: one look-up by type
 // in place of a cast to each.
-Role RoleOf(const Component& component) {
+static Role RoleOf(const Component& component) {
   static std::unordered_map<const std::type_info*, Role> roles;
   const auto [found, isNew] = roles.try_emplace(&typeid(component), Role::None);
   if (isNew) {
@@ -65,10 +65,10 @@ Role RoleOf(const Component& component) {
   return found->second;
 }
 
-bool s_sorted = true;
-unsigned s_opened = 0;
+static bool s_sorted = true;
+static unsigned s_opened = 0;
 
-bool Covers(const Object& object, const glm::mat4& toPixels, glm::vec2 point) {
+static bool Covers(const Object& object, const glm::mat4& toPixels, glm::vec2 point) {
   const Rect rect = object.GetRect();
   const glm::vec2 max = rect.Max();
   const glm::mat4 place = toPixels * object.GetWorldMatrix();
@@ -88,11 +88,9 @@ bool Covers(const Object& object, const glm::mat4& toPixels, glm::vec2 point) {
   return true;
 }
 
-bool IsOnScreen(const Camera& camera) {
+static bool IsOnScreen(const Camera& camera) {
   return !camera.GetTarget() && (&camera == Camera::Main().Get() || camera.IsActiveAndEnabled());
 }
-
-}  // namespace
 
 std::vector<Sheets::Sheet>& Sheets::Sorted() {
   static std::vector<Sheet> sheets;

@@ -8,15 +8,16 @@
 #include "engine/storage/Bundle.h"
 
 namespace engine {
-namespace {
 
+namespace {
 struct Sheet {
   std::map<std::string, Color, std::less<>> colors;
   std::map<std::string, TextStyle, std::less<>> texts;
   std::map<std::string, float, std::less<>> sizes;
 };
+}  // namespace
 
-std::optional<Color> ParseHex(std::string_view text) {
+static std::optional<Color> ParseHex(std::string_view text) {
   if (text.size() != 7 && text.size() != 9) return {};
   std::uint32_t value = 0;
   const auto end = text.data() + text.size();
@@ -27,12 +28,12 @@ std::optional<Color> ParseHex(std::string_view text) {
 }
 
 template <class Map>
-auto FindIn(const Map& map, std::string_view name) -> const typename Map::mapped_type* {
+static auto FindIn(const Map& map, std::string_view name) -> const typename Map::mapped_type* {
   const auto found = map.find(name);
   return found == map.end() ? nullptr : &found->second;
 }
 
-Sheet Parse(std::string_view xml) {
+static Sheet Parse(std::string_view xml) {
   pugi::xml_document document;
   const auto result = document.load_buffer(xml.data(), xml.size());
   if (!result) throw Error(std::string("the style sheet can't be read: ") + result.description());
@@ -89,7 +90,7 @@ Sheet Parse(std::string_view xml) {
 }
 
 // Read when the first style is asked for.
-Sheet& Current() {
+static Sheet& Current() {
   static Sheet sheet = [] {
     const auto xml = Bundle::Load(AssetKind::Style, "ui/style");
     if (!xml) {
@@ -100,8 +101,6 @@ Sheet& Current() {
   }();
   return sheet;
 }
-
-}  // namespace
 
 std::optional<Color> Style::FindColor(std::string_view text) {
   if (text.starts_with('#')) return ParseHex(text);

@@ -12,12 +12,8 @@ namespace engine {
 
 COMPONENT(Text)
 
-namespace {
-
-const TextStyle kNoStyle;
-constexpr Color kUnset{1, 1, 1, -1};  // no colour that anybody could want
-
-}  // namespace
+static const TextStyle kNoStyle;
+static constexpr Color kUnset{1, 1, 1, -1};  // no colour that anybody could want
 
 Text::Text() { m_color = kUnset; }
 Text::~Text() = default;

@@ -45,11 +45,10 @@ struct Font::File {
   }
 };
 
+static constexpr std::string_view kDefault = "NotoSans-Regular";
+static constexpr int kPage = 1024;
+
 namespace {
-
-constexpr std::string_view kDefault = "NotoSans-Regular";
-constexpr int kPage = 1024;
-
 // The fonts of a language that the others have no letters for.
 struct Family {
   std::string language;
@@ -63,26 +62,28 @@ struct Family {
     return std::find(scripts.begin(), scripts.end(), script) != scripts.end();
   }
 };
+}  // namespace
 
-std::vector<Family> ReadFamilies() {
+static std::vector<Family> ReadFamilies() {
   std::vector<Family> families;
   if (const auto file = Bundle::Load(AssetKind::Text, "fonts/families")) FromText(*file, families);
   return families;
 }
 
-std::string_view WeightOf(std::string_view name) {
+static std::string_view WeightOf(std::string_view name) {
   const std::size_t dash = name.rfind('-');
   return dash == name.npos ? std::string_view() : name.substr(dash);
 }
 
 // Tells the shaper what it can't see from a single word.
-void Prepare(TTF_Font* font, std::string_view word) {
+static void Prepare(TTF_Font* font, std::string_view word) {
   std::string_view script;
   for (std::size_t at = 0; at < word.size() && script.empty();) script = ScriptOf(NextCharacter(word, at));
   if (script.empty()) script = "Latn";
   TTF_SetFontScriptName(font, std::string(script).c_str());
 }
 
+namespace {
 struct WordKey {
   const Font* font;
   int size;
@@ -118,13 +119,14 @@ struct State {
   bool isFresh = false;  // holds the words of one frame only
   unsigned generation = 1;
 };
+}  // namespace
 
-State& GetState() {
+static State& GetState() {
   static State state;
   return state;
 }
 
-void Put(Letters::Word& word, const Pixels& pixels) {
+static void Put(Letters::Word& word, const Pixels& pixels) {
   auto& pages = GetState().pages;
   glm::ivec2 place;
   const glm::ivec2 size(pixels.width, pixels.height);
@@ -140,7 +142,7 @@ void Put(Letters::Word& word, const Pixels& pixels) {
 }
 
 // White letters, premultiplied, with an empty pixel all around.
-Pixels ToPixels(const SDL_Surface& surface) {
+static Pixels ToPixels(const SDL_Surface& surface) {
   Pixels pixels{surface.w + 2, surface.h + 2, {}};
   pixels.bytes.assign(std::size_t(4) * pixels.width * pixels.height, 0);
   for (int y = 0; y < surface.h; ++y) {
@@ -150,8 +152,6 @@ Pixels ToPixels(const SDL_Surface& surface) {
   }
   return pixels;
 }
-
-}  // namespace
 
 const Font& Font::Find(std::string_view name) {
   static std::map<std::string, File, std::less<>> files;

@@ -6,21 +6,18 @@
 #include "engine/storage/Pixels.h"
 
 namespace engine {
-namespace {
 
-void Append(std::string& to, std::uint32_t number) {
+static void Append(std::string& to, std::uint32_t number) {
   for (int shift = 24; shift >= 0; shift -= 8) to += static_cast<char>(number >> shift);
 }
 
-void AppendChunk(std::string& to, const char* name, const std::string& data) {
+static void AppendChunk(std::string& to, const char* name, const std::string& data) {
   Append(to, static_cast<std::uint32_t>(data.size()));
   const std::size_t begin = to.size();
   to += name + data;
   Append(to, static_cast<std::uint32_t>(
                  crc32(0, reinterpret_cast<const Bytef*>(to.data() + begin), static_cast<uInt>(to.size() - begin))));
 }
-
-}  // namespace
 
 std::string ToPng(const Pixels& pixels) {
   // Each row as its difference to the one above: flat areas become zeros, which pack well.

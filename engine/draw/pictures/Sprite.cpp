@@ -4,21 +4,20 @@
 #include "engine/storage/Bundle.h"
 
 namespace engine {
-namespace {
 
+namespace {
 // The textures of a bundle's pages, made when the first sprite needs them. They live as long as somebody shows one.
 struct Pages {
   BundlePtr bundle;
   std::vector<std::weak_ptr<Texture>> textures;
   std::map<std::string, std::weak_ptr<const Sprite>, std::less<>> sprites;
 };
+}  // namespace
 
-std::map<std::string, Pages, std::less<>>& AllPages() {
+static std::map<std::string, Pages, std::less<>>& AllPages() {
   static std::map<std::string, Pages, std::less<>> pages;
   return pages;
 }
-
-}  // namespace
 
 SpritePtr Sprite::Load(std::string_view name) {
   const std::size_t slash = name.rfind('/');
