@@ -300,7 +300,7 @@ void Texture::Fill(const Pixels& pixels, int x, int y) {
 }
 
 int Texture::ChooseCopy(float texelsPerPixel) const {
-  if (!m_hasSmall || texelsPerPixel < 1.7f) return 0;
+  if (!m_hasSmall || texelsPerPixel < 1.65f) return 0;  // buttons that breathe come down to 1.69
   Refresh();
   return texelsPerPixel < 3.4f ? 1 : 2;
 }
