@@ -1,8 +1,7 @@
 #!/bin/sh
 # Measures what a player would notice: the start, frames while cards fly, dialogs and wins, the cost of a waiting table,
 # memory, and the rules.
-# Off-screen, without a graphics card. Only a quiet machine tells the truth, and a virtual one adds to the worst frames:
-# there, memory that nobody has touched yet can cost 2 ms a megabyte.
+# Off-screen, without a graphics card. Only a quiet machine tells the truth.
 set -e
 cd "$(dirname "$(readlink -f "$0")")/.."
 . tools/setup.sh

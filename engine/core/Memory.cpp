@@ -1,7 +1,6 @@
 #include "engine/core/Memory.h"
 
 #include <malloc.h>
-#include <sys/mman.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -22,20 +21,11 @@ Memory Memory::Measure() {
   return memory;
 }
 
-// Only the heap can be told to use large pages, and only what it holds already. So it grows by all the room at once, of
-// which nothing is taken before it is used, and keeps it.
-void Memory::MakeRoom() {
-  constexpr std::size_t kRoom = 256 << 20;
-  constexpr std::uintptr_t kLargePage = 2 << 20;
+void Memory::KeepRoom() {
   constexpr int kLargestBlock = 32 << 20;
+  constexpr int kMostKept = 512 << 20;
   mallopt(M_MMAP_THRESHOLD, kLargestBlock);
-  mallopt(M_TRIM_THRESHOLD, 2 * kRoom);
-  mallopt(M_TOP_PAD, kRoom);
-  void* volatile const first = std::malloc(kLargePage);  // volatile, or the compiler leaves it out
-  std::free(first);
-  mallopt(M_TOP_PAD, kLargePage);
-  const auto end = reinterpret_cast<std::uintptr_t>(sbrk(0)) & ~(kLargePage - 1);
-  madvise(reinterpret_cast<void*>(end - kRoom), kRoom, MADV_HUGEPAGE);
+  mallopt(M_TRIM_THRESHOLD, kMostKept);
 }
 
 void Memory::GiveBack() { malloc_trim(0); }

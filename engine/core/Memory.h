@@ -13,9 +13,8 @@ struct Memory {
   std::int64_t device = 0;     // all that the computer has
 
   static Memory Measure();
-  // Before all else: lets the textures of software drivers lie in large pages, which the system hands out many times
-  // faster than small ones.
-  static void MakeRoom();
+  // Before all else: textures of software drivers come and go, and what the system has cleared for one serves the next.
+  static void KeepRoom();
   // What was freed, to the system.
   static void GiveBack();
   // The system is about to run out. Linux doesn't tell, so only tests raise it.
