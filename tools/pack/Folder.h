@@ -25,7 +25,7 @@ struct Sidecar {
   };
 
   float scale = 1;
-  int largestPage = kLargestPage;
+  int largestPage = 1024;
   std::map<std::string, float> scales;
   std::map<std::string, std::array<float, 4>> borders;
   Words words;

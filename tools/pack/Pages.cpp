@@ -69,7 +69,7 @@ static std::vector<std::size_t> Fill(Skyline& page, const std::vector<Size>& siz
   return left;
 }
 
-Layout LayOut(const std::vector<Size>& pictures, int largest) {
+Layout LayOut(const std::vector<Size>& pictures, int usual) {
   std::vector<Size> sizes;
   for (const Size& size : pictures) sizes.push_back({size.width + 2 * kMargin, size.height + 2 * kMargin});
   std::vector<std::size_t> order(sizes.size());
@@ -80,6 +80,9 @@ Layout LayOut(const std::vector<Size>& pictures, int largest) {
 
   Layout layout{{}, std::vector<Place>(sizes.size())};
   while (!order.empty()) {
+    const Size& highest = sizes[order.front()];
+    const int largest = std::max({usual, highest.width, highest.height});
+    if (largest > kLargestPage) throw std::runtime_error("a picture is larger than a page");
     int width = 0;
     for (const std::size_t i : order) width = std::max(width, sizes[i].width);
     int best = largest;
@@ -94,7 +97,6 @@ Layout LayOut(const std::vector<Size>& pictures, int largest) {
     }
     Skyline page(best, largest);
     auto left = Fill(page, sizes, order, layout.places);
-    if (left.size() == order.size()) throw std::runtime_error("a picture is larger than a page");
     for (const std::size_t i : order) layout.places[i].page = static_cast<int>(layout.pages.size());
     layout.pages.push_back({best, page.GetHeight()});
     order = std::move(left);

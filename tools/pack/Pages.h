@@ -22,8 +22,8 @@ struct Layout {
   std::vector<Place> places;  // of each picture, without its margin
 };
 
-// Lays pictures out on as few and as small pages as it finds, none wider or higher than the largest. Throws
-// std::runtime_error for a picture that is too large.
-Layout LayOut(const std::vector<Size>& pictures, int largest = kLargestPage);
+// Lays pictures out on as few and as small pages as it finds, none wider or higher than usual unless one of its
+// pictures is. Throws std::runtime_error for a picture that no driver takes.
+Layout LayOut(const std::vector<Size>& pictures, int usual);
 
 }  // namespace pack
