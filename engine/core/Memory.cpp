@@ -26,6 +26,7 @@ void Memory::KeepRoom() {
   constexpr int kMostKept = 512 << 20;
   mallopt(M_MMAP_THRESHOLD, kLargestBlock);
   mallopt(M_TRIM_THRESHOLD, kMostKept);
+  mallopt(M_ARENA_MAX, 1);  // heaps of other threads would keep what was freed at their end
 }
 
 void Memory::GiveBack() { malloc_trim(0); }

@@ -7,6 +7,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Error.h"
+#include "engine/core/Memory.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/QuadPainter.h"
@@ -45,6 +46,7 @@ struct State {
   int exposed = kExposed;  // pictures that the window still needs whole
   bool forgotten = true;   // the kept picture is worth nothing
   double listed = 0;       // when `last` was made
+  double tidied = 0;       // when unseen textures were last looked for
   int shown = 0;           // pictures so far
 };
 }  // namespace
@@ -117,6 +119,12 @@ static void Present(const std::vector<PixelRect>& parts, const PixelRect& all) {
   SDL_GL_SwapWindow(s.window);
 }
 
+// To the system: textures that were let go, and what the driver keeps for making programs. It can have that again.
+static void GiveBack() {
+  if (!epoxy_is_desktop_gl() || epoxy_gl_version() >= 41) glReleaseShaderCompiler();
+  Memory::GiveBack();
+}
+
 void Renderer::Open(int width, int height, const std::string& title, bool offscreen) {
   Close();
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -150,7 +158,9 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
       if (!s_onlyPictures) DrawFrame();
       if (!IsOpen()) return;
       Texture::TakeNext();
-      Texture::LetGo(s.listed);
+      if (Clock::RealTime() < s.tidied + 1) return;
+      s.tidied = Clock::RealTime();
+      if (Texture::LetGo(s.listed)) GiveBack();
     });
     return true;
   }();

@@ -7,7 +7,6 @@
 #include <unordered_set>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Memory.h"
 #include "engine/draw/QuadPainter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/World.h"
@@ -176,23 +175,22 @@ void Texture::Read(int copy) const {
   Take(source.read[copy], copy, Filter::Linear);
 }
 
-void Texture::LetGo(double shown) {
+bool Texture::LetGo(double shown) {
   constexpr double kMoment = 3;
-  constexpr double kWhile = 60;
+  constexpr double kWhile = 20;
   const double now = Clock::RealTime();
+  bool any = false;
   for (const Texture* texture : All()) {
     if (!texture->m_source) continue;
     Source& source = *texture->m_source;
-    if (!source.read[0].bytes.empty() && source.readAt + kMoment < now) {
-      source.read = {};
-      return;
-    }
+    if (source.readAt + kMoment < now) source.read = {};
     for (int copy = 0; copy <= kSmallCopies; ++copy) {
       if (!texture->m_handles[copy] || source.drawnAt[copy] >= std::min(shown, now - kWhile)) continue;
       texture->Release(copy);
-      return Memory::GiveBack();
+      any = true;
     }
   }
+  return any;
 }
 
 void Texture::Take(const Pixels& pixels, int copy, Filter filter) const {
