@@ -18,6 +18,7 @@ static constexpr int kChannels = 32;
 static constexpr double kOpenInSilence = 15;     // seconds
 static constexpr double kLatest = 0.2;           // a sound that comes later than this is worse than none
 static constexpr double kBetweenAttempts = 300;  // to find a device
+static constexpr double kKept = 60;              // a sound, after it was played
 
 struct SoundPlayer::Device {
   struct Channel {
@@ -64,6 +65,7 @@ struct SoundPlayer::Device {
   // So can closing it.
   void Close() {
     isOpen = false;
+    Sound::LetGo(Clock::RealTime());
     closing = std::async(std::launch::async, [] {
       Mixer::Get().CloseAudio();
       SDL_TLSCleanup();
@@ -129,6 +131,7 @@ struct SoundPlayer::Device {
         lastHeard = Clock::RealTime();
       } else {
         channel = {};
+        Sound::LetGo(Clock::RealTime() - kKept);
       }
     }
     if (Clock::RealTime() - lastHeard > kOpenInSilence) Close();
