@@ -15,6 +15,17 @@ static constexpr std::string_view kChoice = "Language";  // key of the game's se
 
 using Texts = std::map<std::string, std::string, std::less<>>;
 
+static Texts Read(const Bundle& bundle, std::string_view code) {
+  Texts texts;
+  const auto file = bundle.Read(AssetKind::Text, code);
+  try {
+    if (file) FromText(*file, texts);
+  } catch (const JsonError& error) {
+    Log::Error("the texts of the language " + std::string(code) + " can't be read: " + error.what());
+  }
+  return texts;
+}
+
 // The texts of a language, read when they are first asked for. Empty when there is no such language.
 static const Texts& TextsOf(std::string_view code) {
   static std::map<std::string, Texts, std::less<>> read;
@@ -28,15 +39,7 @@ static const Texts& TextsOf(std::string_view code) {
     source = bundle;
   }
   if (const auto at = read.find(code); at != read.end()) return at->second;
-  const auto file = bundle->Read(AssetKind::Text, code);
-  if (!file) return none;
-  Texts& texts = read[std::string(code)];
-  try {
-    FromText(*file, texts);
-  } catch (const JsonError& error) {
-    Log::Error("the texts of the language " + std::string(code) + " can't be read: " + error.what());
-  }
-  return texts;
+  return read.emplace(code, Read(*bundle, code)).first->second;
 }
 
 static const std::string* Find(std::string_view key, std::string_view code) {
@@ -65,7 +68,8 @@ std::vector<Language::Info> Language::GetAll() {
   std::vector<Info> all;
   if (const BundlePtr bundle = Bundle::Open("texts")) {
     for (const std::string& code : bundle->GetNames(AssetKind::Text)) {
-      all.push_back({code, Get("LanguageName", code), Get("LanguageEnglishName", code)});
+      Texts texts = Read(*bundle, code);  // not kept: the player reads one of them
+      all.push_back({code, std::move(texts["LanguageName"]), std::move(texts["LanguageEnglishName"])});
     }
   }
   return all;
