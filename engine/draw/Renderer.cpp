@@ -245,6 +245,7 @@ Pixels Renderer::TakePicture() {
   Pixels pixels{s.picture->GetWidth(), s.picture->GetHeight(), {}};
   pixels.bytes.resize(std::size_t(4) * pixels.width * pixels.height);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, s.picture->GetFrame());
+  glFinish();  // where bars fill the window, Mesa's software driver else reads what was there before
   glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
   for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) std::swap(pixels.bytes[i], pixels.bytes[i + 2]);
   return pixels;
