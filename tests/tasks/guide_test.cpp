@@ -100,6 +100,10 @@ TEST_F(GuideTest, TheOverlayLiftsAButtonAndPutsItBack) {
   ASSERT_TRUE(Overlay());
   EXPECT_EQ(first->GetObject()->GetParent(), Overlay());
   EXPECT_NEAR(first->GetObject()->GetPosition().x, place.x, 1e-4);
+  row->SetAnchoredPosition(glm::vec2(300, 0));
+  Wait(0.1);
+  EXPECT_NEAR(first->GetObject()->GetPosition().x - place.x, row->GetPosition().x, 1e-4) << "stays above its place";
+  row->SetAnchoredPosition(glm::vec2(0, 0));
   UI_B::UIMgr::S()->CloseLastOpenDialog();
   EXPECT_TRUE(Overlay()) << "the back key leads nowhere";
 

@@ -47,6 +47,7 @@ void GuideDialog::Lift() {
   m_nTargetSiblingIndex = button->GetSiblingIndex();
   m_vecOrgScale = button->GetLocalScale();
   m_vecOrgPlace = button->GetAnchoredPosition();
+  m_placeInParent = button->GetLocalPosition();
   if (const auto layout = m_targetParent->Get<engine::Layout>()) layout->SetEnabled(false);
   button->SetParent(GetObject());
   button->SetAsFirstSibling();
@@ -63,10 +64,12 @@ void GuideDialog::Lift() {
       ->SetLoops(-1);
 }
 
-// The button moves when the window changes its shape.
+// What the button came from moves when the window changes its shape.
 void GuideDialog::OnFrame() {
   if (!m_targetParent || !m_guideButton) return;
-  m_finger->SetLocalPosition({glm::vec2(m_guideButton->GetObject()->GetLocalPosition()) + m_fingerPlace, 0});
+  const auto button = m_guideButton->GetObject();
+  button->SetPosition(m_targetParent->ToWorld(m_placeInParent));
+  m_finger->SetLocalPosition({glm::vec2(button->GetLocalPosition()) + m_fingerPlace, 0});
   GuideButton::TurnToScreen(m_finger);
 }
 

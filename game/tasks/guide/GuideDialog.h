@@ -33,6 +33,7 @@ class GuideDialog : public UI_B::BaseDialog {
   int m_nTargetSiblingIndex = 0;
   glm::vec3 m_vecOrgScale{1, 1, 1};
   glm::vec2 m_vecOrgPlace{0, 0};
+  glm::vec3 m_placeInParent{0, 0, 0};
   engine::Ref<engine::Sequence> m_actions;
   engine::Callback<> m_clickCallback;
   FIELDS(m_finger)
