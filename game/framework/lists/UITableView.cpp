@@ -23,6 +23,7 @@ void UITableView::MeasureRows() {
   std::vector<float> rows{0};
   const int count = Datasource && Delegate ? Datasource->NumberOfCells(*this) : 0;
   for (int i = 0; i < count; ++i) rows.push_back(rows.back() + Delegate->HeightForIndex(*this, i));
+  if (count > 0) rows.back() += m_roomBelow;
   SetLines(std::move(rows));
 }
 

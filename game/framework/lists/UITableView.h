@@ -71,9 +71,10 @@ class UITableView : public ScrollList {
   void InsertCellAtIndex(int index);
 
   bool m_reloadOnStart = true;
+  float m_roomBelow = 0;  // the last row, so that it comes clear of a soft edge
   std::vector<engine::Ref<UITableViewCell>> m_usedCells;
   std::vector<engine::Ref<UITableViewCell>> m_unUsedCells;
   float m_limitedRangeTop = -1;
   float m_limitedRangeBottom = -1;
-  FIELDS(m_reloadOnStart, Delegate, Datasource)
+  FIELDS(m_reloadOnStart, m_roomBelow, Delegate, Datasource)
 };
