@@ -10,6 +10,7 @@
 namespace CardGame {
 
 static constexpr float kAnimationInterval = 2;
+static constexpr float kGatherDuration = 0.25f;
 static constexpr float kRowDelay = 0.07f;
 static constexpr float kColumnDelay = 0.08f;
 
@@ -32,10 +33,21 @@ void TableAnimationWinFall::Start() {
     aside->SetDelay(delay);
     const auto down = engine::MoveToAnchoredY(card, m_ground + card->GetHeight() / 2, kAnimationInterval);
     down->SetDelay(delay)->SetEase(engine::Ease::OutBounce);
-    if (i == count - 1) down->OnComplete(engine::Bind<&TableAnimationWinFall::Finish>(this));
+    if (i == count - 1) down->OnComplete(engine::Bind<&TableAnimationWinFall::Gather>(this));
     m_listTweener.push_back(aside);
     m_listTweener.push_back(down);
   }
+}
+
+// Into the pack from which the next deal begins.
+void TableAnimationWinFall::Gather() {
+  const glm::vec3 pack = GetTable().GetPack()->GetPosition();
+  engine::Ref<engine::Tween> last;
+  for (const auto& card : GetTable().GetWinFall().cards) {
+    last = engine::MoveTo(card->GetObject(), pack, kGatherDuration);
+    m_listTweener.push_back(last);
+  }
+  last->OnComplete(engine::Bind<&TableAnimationWinFall::Finish>(this));
 }
 
 void TableAnimationWinFall::Refit() {

@@ -31,6 +31,7 @@ class TableAnimationWinFall : public TableAnimation {
   void Stop() override;
 
  private:
+  void Gather();
   // Where a fallen card's bottom edge rests, as an anchored position.
   static float FindGround(const WinFall& fall);
 
