@@ -43,8 +43,10 @@ void TableAnimationWin3D::Start() {
       m_cards.push_back(GetTable().GetCardUI(value * kCollectionPiles + pile)->GetObject());
     }
   }
-  // The first to leave lies on top.
-  for (auto card = m_cards.rbegin(); card != m_cards.rend(); ++card) (*card)->SetAsLastSibling();
+  // The first to leave lies on top. Those that fly apart leave their runs as they lie.
+  if (m_eFadeAnim != AnimationTheme::EFadeType::Fly) {
+    for (auto card = m_cards.rbegin(); card != m_cards.rend(); ++card) (*card)->SetAsLastSibling();
+  }
 
   float delay = 0;
   switch (m_eFadeAnim) {
