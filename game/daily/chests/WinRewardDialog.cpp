@@ -47,8 +47,11 @@ engine::Routine WinRewardDialog::Play() {
   co_await Seconds(0.5f);
   engine::ScaleTo(m_goDialog, kGone, 0.3f)->SetEase(Ease::InBack);
   co_await Seconds(0.3f);
-  Leave();
+  // What comes next darkens the table as this one lets go of it.
   m_pCloseCallBack();
+  engine::FadeTo(m_shade, 0, 0.3f);
+  co_await Seconds(0.3f);
+  Leave();
 }
 
 // With the star from the table; a challenge has shown its medal already.

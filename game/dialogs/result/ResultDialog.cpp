@@ -227,11 +227,13 @@ void ResultDialog::Done() {
 
 // A last offer for those who didn't take the first one.
 void ResultDialog::OpenChest() {
-  Leave();
+  for (const auto& piece : m_pieces) piece->SetActive(false);
   ResultRewardDialog::Show([closeCallback = m_closeCallback] {
     DataMgr::S()->player->undisplayedCoins = 0;
     closeCallback(true);
   });
+  // It darkens the table as this one lets go of it.
+  engine::FadeTo(m_shade, 0, 0.2f)->OnComplete(engine::Bind(this, [this] { Leave(); }));
 }
 
 void ResultDialog::FlyCoins() {
