@@ -113,6 +113,17 @@ TEST_F(DataTest, KnowsANewDayInEveryZoneAndDirection) {
   EXPECT_EQ(DataMgr::S()->player->dailyWinCount, 1);
 }
 
+// The program was open at midnight, with a deal on the table, and ended before another was dealt.
+TEST_F(DataTest, ForgetsYesterdayAlsoWhenMidnightPassedDuringADeal) {
+  Win(GameMode::OneSuit, 1000, 100, 300);
+  DataMgr::S()->record->StartAGameProcedure();
+  SetDay(1, 0);
+  DataMgr::S()->CheckNewDay();
+  SetDay(1, 9);
+  Start();
+  EXPECT_EQ(DataMgr::S()->record->GetTotalRecord(false, GameMode::OneSuit).winCount, 0);
+}
+
 TEST_F(DataTest, KeepsOneTestGroup) {
   EXPECT_FALSE(DataMgr::S()->gameInfo->GetAbVersion().empty());
   DataMgr::S()->gameInfo->SetAbVersion("TK9_1.7.50_A");

@@ -113,6 +113,11 @@ void Record::AddChallengeRecord(bool aIsWin, bool isDone, int score, int moves, 
 
 // --- Clearing
 
+// Midnight came during a deal of the last run.
+Record::Record() {
+  if (m_switchToNewDay) NewDayClear();
+}
+
 void Record::OnNewDay() {
   m_switchToNewDay = true;
   if (!waitToComplete) NewDayClear();
@@ -120,7 +125,9 @@ void Record::OnNewDay() {
 
 void Record::CompleteAGameProcedure() {
   waitToComplete = false;
-  if (std::exchange(m_switchToNewDay, false)) NewDayClear();
+  if (!m_switchToNewDay) return;
+  m_switchToNewDay = false;
+  NewDayClear();
 }
 
 static void Forget(const char* kind) {

@@ -20,6 +20,8 @@ class Record : public DataMgr::GameData {
 
   static constexpr int kNone = std::numeric_limits<int>::max();  // moves and time, before the first win
 
+  Record();
+
   // Stored as its numbers between commas, so they never change their order.
   struct TotalRecord {
     int score = 0;      // the best win's
@@ -90,7 +92,7 @@ class Record : public DataMgr::GameData {
   void NewDayClear();
   void Remember(GameMode gameMode, int game_seed);
 
-  bool m_switchToNewDay = false;
+  Stored<bool> m_switchToNewDay{"Record_switchToNewDay"};  // the deal in play may go on after a restart
   OfEachMode<TotalRecord> m_dailyRecord;
   OfEachMode<TotalRecord> m_historyRecord;
   OfEachMode<RoundRecord> m_roundRecord;
