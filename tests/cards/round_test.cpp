@@ -426,6 +426,17 @@ TEST_F(LevelTest, EndsWithACollectedRun) {
   }
 }
 
+TEST_F(LevelTest, EndsWithThePileThatItsLastMoveCollects) {
+  const auto round = Position{
+      {"KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#5S AH", "#3S 8C", "#4C 8D", "#5C 5D", "#5D 5C", "#7C 9D", "7D 9C",
+       "7D 4D",
+       "#7S 6D"}}.GetRound(Level(ERoundGoalType::ClearPile, 1, ERoundLimitType::MoveLimit, 1));
+  ASSERT_TRUE(round->OnCardClick(Top(*round, 1)));
+  ASSERT_TRUE(round->CheckCollect());
+  round->RefreshStatus();  // the run has landed
+  EXPECT_THAT(shell.completed, testing::ElementsAre(ERoundGoalType::ClearPile));
+}
+
 TEST_F(LevelTest, IsNotStuckOnceItIsWon) {
   const auto round = Position{
       {"#2S KH QH JH XH 9H 8H 7H 6H 5H 4H 3H 2H", "#5S AH", "#6C 5C", "7D", "7D", "7S", "7S", "9C", "9C",

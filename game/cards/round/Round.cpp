@@ -76,6 +76,8 @@ void Round::RefreshStatus(bool isUndo) {
     SetStatus(Status::Failed);
     return;
   }
+  // The last move allowed may have reached the goal only now, when its run was collected.
+  if (m_roundLimit && m_status == Status::Failed) m_status = Status::Playing;
   CheckEventComplete(ERoundGoalType::ClearPile, true);
 
   int collected = 0;

@@ -80,7 +80,7 @@ std::string LevelGoalTexts::GetGoalProgressText(const Round& round) {
     case Limit::TimeLimit:
       return engine::Format(Loc::Get("LevelGoal__Time"), GetTimeText(round.GetTimePassed(), cfg->time_limit));
     case Limit::MoveLimit:
-      return engine::Format(Loc::Get("LevelGoal__Move"), cfg->move_limit - round.GetMoves());
+      return engine::Format(Loc::Get("LevelGoal__Move"), std::max(cfg->move_limit - round.GetMoves(), 0));
     default:
       return {};
   }
