@@ -195,6 +195,20 @@ TEST_F(JourneyTest, ASeasonEndsAfterItsDaysAndTheNextOneBegins) {
   }
 }
 
+TEST_F(JourneyTest, AClockThatWasWrongOnceLocksNobodyOut) {
+  Begin();
+  WinLevels(7);
+  Start({2027, 3, 1, 10});
+  GoHome();
+  EXPECT_EQ(Task().GetMaxOrder(), 2);
+  Start({2026, 3, 2, 10});
+  EXPECT_TRUE(Task().IsPlaying());
+  Start({2000, 1, 1, 0});
+  EXPECT_FALSE(Task().IsPlaying()) << "it is wrong now";
+  Start({2026, 3, 3, 10});
+  EXPECT_TRUE(Task().IsPlaying());
+}
+
 TEST_F(JourneyTest, SomeLevelsHaveMedals) {
   Begin();
   WinLevels(4);

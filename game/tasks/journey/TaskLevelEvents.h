@@ -145,6 +145,7 @@ class TaskLevelEvents : public BasicTaskCreator<TaskLevelEvents> {
   void OnDataDownloaded();
   void TakeNewerLevels();
   void StartSeason(const EventData& season);
+  void BringSeasonBack(Events& season);
   void Remind(const TaskProcessFinishedCallback& finishedCallback);
   void SaveCurEventsData();
 
