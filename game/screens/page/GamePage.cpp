@@ -158,6 +158,8 @@ void GamePage::OnMoveCallback() {
   const auto round = GameMgr::S()->GetPlayingRound();
   if (!round) return;
   if (round->GetStatus() == RoundStatus::Autocompleting) m_gameControlBar->GetObject()->SetActive(false);
+  // A level's limit may end that early.
+  if (round->GetStatus() == RoundStatus::Failed) m_gameControlBar->GetObject()->SetActive(true);
   // The goal of a level may be reached while the table still finishes the game.
   if (round->GetStatus() == RoundStatus::Win && !round->IsEventCompleted()) OnWin();
 }
