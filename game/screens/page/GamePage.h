@@ -76,6 +76,7 @@ class GamePage : public engine::Component, public UIPage {
   engine::Ref<GameControlBar> m_gameControlBar;
   std::vector<engine::SpritePtr> m_winPictures;  // one of each page from which the dialogs after a win draw
   BV::PQueue m_homeQueue;
+  bool m_isWide = false;
   FIELDS(m_gameStatusBar, m_gameEventsStatusBar, m_gameControlBar, m_winPictures)
 };
 
