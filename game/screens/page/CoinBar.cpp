@@ -23,6 +23,7 @@ void CoinBar::ShowCoin(int coins) {
 }
 
 void CoinBar::IncreaseCoinAnimated(int coins, float duration, engine::Callback<> finishedCallback) {
+  engine::Tween::KillOf(engine::Ref<CoinBar>(this), true);  // a longer count would end later, with an older number
   const int from = m_currentDisplayedCoins;
   m_currentDisplayedCoins += coins;
   const auto show = [this](float shown) { m_textCoins->SetText(std::to_string(static_cast<int>(shown))); };
