@@ -74,6 +74,13 @@ struct Desk {
     if (session.guest == 0) session.guest = BackupFolder::MakeGuestId();
     return session.guest;
   }
+  // The next profile may have the guest's progress again.
+  void ForgetDeletedCopy() {
+    try {
+      if (session.copiedTo != 0 && folder.GetTimeLeft(session.copiedTo, now) == 0) session.copiedTo = 0;
+    } catch (const engine::FileError&) {  // nobody knows now
+    }
+  }
 };
 }  // namespace
 
@@ -140,6 +147,7 @@ static void LogInGuest(int rebindNew) {
     const bool isNew = desk.session.guest == 0;
     const int guest = desk.GetGuest();
     desk.session.profile = {};
+    desk.ForgetDeletedCopy();
     desk.Save();
     return Reply()
         .Add("uid", guest)
