@@ -5,6 +5,7 @@
 class SpiderCloudBackupCustomLogicHelper : public CloudBackup::Runtime::ICustomLogicHelper {
  public:
   bool IsSyncAvailable(const std::string& cloudVersion, const std::string& currentVersion) override;
+  std::string DescribeProgress() const override;
   void RestartApp() override;
   void ArchiveLocalPlayerData() override {}
   void ApplyArchivedLocalPlayerData() override {}

@@ -54,7 +54,7 @@ void TaskCloudBackup::TryUpload(bool straightUpload, UploadCallBack uploadCallBa
 
 // The phone still writes what it is told now. On another device the player goes on with all that he has played here.
 void TaskCloudBackup::OnApplicationQuit() {
-  if (m_hasNews && IsOn()) Backups().UploadData(false);
+  if (IsOn() && (m_hasNews || Backups().HasNews())) Backups().UploadData(false);
 }
 
 void TaskCloudBackup::Upload(UploadCallBack uploadCallBack) {

@@ -29,6 +29,7 @@ struct Game : CloudBackup::Runtime::ICustomLogicHelper {
   bool IsSyncAvailable(const std::string& cloudVersion, const std::string& currentVersion) override {
     return Utils::ReadInt(currentVersion) >= Utils::ReadInt(cloudVersion);
   }
+  std::string DescribeProgress() const override { return std::to_string(GetCoins()); }
   void RestartApp() override { ++restarts; }
   void ArchiveLocalPlayerData() override {}
   void ApplyArchivedLocalPlayerData() override {}

@@ -152,6 +152,29 @@ TEST_F(Saving, IsNeitherForgottenNorDoneTwiceWhileAnotherRuns) {
   EXPECT_EQ(m_uploads, 2) << "nothing new was played since";
 }
 
+// A gift, or a card that was bought.
+TEST_F(Saving, AtTheEndTakesWhatCameWithoutAResult) {
+  const auto task = TaskCloudBackup::S();
+  const auto uploadsAtTheEnd = [&] {
+    Play(1);
+    m_uploads = 0;
+    task->OnApplicationQuit();
+    return m_uploads;
+  };
+  task->TryUpload(true);
+  EXPECT_EQ(uploadsAtTheEnd(), 0);
+  DataMgr::S()->player->coins += 40;
+  EXPECT_EQ(uploadsAtTheEnd(), 1);
+  EXPECT_EQ(uploadsAtTheEnd(), 0);
+  m_answer = R"({"isSuccess":true,"bakupId":6})";
+  task->SyncCloudBackup();
+  EXPECT_EQ(uploadsAtTheEnd(), 1) << "the last one was never written";
+  m_answer = R"({"isSuccess":false,"error":40001})";
+  task->SyncCloudBackup();
+  EXPECT_EQ(uploadsAtTheEnd(), 1) << "another folder";
+  EXPECT_EQ(uploadsAtTheEnd(), 1) << "it failed";
+}
+
 TEST_F(Saving, SaysHowItWent) {
   const auto words = [] { return TextOf(Dialog(UIDialogName::CloudBackUp_SocialDialog)->Find("Panel/Words")); };
   const auto open = [&](const std::string& answer) {

@@ -138,11 +138,15 @@ std::optional<CloudBackupMgr::ErrorCode> CloudBackupMgr::FindRefusal() const {
   return {};
 }
 
+bool CloudBackupMgr::HasNews() const { return m_saved.Get() != GetCustomLogic().DescribeProgress(); }
+
 void CloudBackupMgr::UploadData(bool isShowLoadingBox) {
   if (const auto refusal = FindRefusal()) return EndUpload(*refusal);
   m_isUploadWaiting = !IsInStep() || m_upload.IsRunning() || m_download.IsRunning();
   if (!IsInStep()) return DownloadData(isShowLoadingBox);
   if (m_isUploadWaiting) return;
+  m_saved = GetCustomLogic().DescribeProgress();
+  m_newestId = m_backupId + 1;
   const std::string data = GetLocalPlayerCacheDataJson();
   Log(" 上传数据:" + data);
   m_upload.Await(EnumActionType::Upload, isShowLoadingBox, engine::Bind<&CloudBackupMgr::OnUploadPlayer>(this));
@@ -151,7 +155,11 @@ void CloudBackupMgr::UploadData(bool isShowLoadingBox) {
 
 void CloudBackupMgr::OnUploadPlayer(const CloudReply& reply) {
   Log(" 上传数据回调:" + engine::ToText(reply));
-  if (reply.isSuccess) m_backupId = reply.bakupId;
+  if (reply.isSuccess) {
+    m_backupId = m_newestId = reply.bakupId;
+  } else {
+    m_saved = "";
+  }
   if (reply.error == BVCloudClient::NewerIsStored) {
     m_uidInStep = 0;
     m_isDownloadWaiting = true;
@@ -172,7 +180,7 @@ void CloudBackupMgr::DownloadData(bool isShowLoadingBox) {
   if (const auto refusal = FindRefusal()) return DownloadDataEvent.Raise(*refusal);
   m_isDownloadWaiting = m_upload.IsRunning() || m_bindingSocialUserData;
   if (m_isDownloadWaiting || m_download.IsRunning()) return;
-  const int backupId = m_backupId;
+  const int backupId = m_backupId == 0 ? -1 : m_backupId.Get();  // 0 would bring back what went from here
   Log(" 去下载玩家数据,BackupId:" + std::to_string(backupId));
   m_download.Await(EnumActionType::Download, isShowLoadingBox, engine::Bind<&CloudBackupMgr::OnDownloadPlayer>(this));
   BVCloudClient::DownloadPlayer(backupId, false);
@@ -205,7 +213,12 @@ CloudBackupMgr::ErrorCode CloudBackupMgr::ReadDownload(const CloudReply& reply, 
   try {
     ErrorCode code = ReadResult(reply);
     if (code == ErrorCode::None && !reply.userData) code = ErrorCode::NoPlayerData;
-    if (code == ErrorCode::NoPlayerData) HandOver();
+    if (code == ErrorCode::NoPlayerData) {
+      HandOver();
+      // The last upload may not have been written, when nobody heard its answer; or this is another folder.
+      if (reply.bakupId != m_newestId) m_saved = "";
+      m_backupId = m_newestId = reply.bakupId;
+    }
     if (code != ErrorCode::None) return code;
 
     const PlayerBackupData cloudData(*engine::Parse(*reply.userData));
@@ -225,13 +238,14 @@ CloudBackupMgr::ErrorCode CloudBackupMgr::ReadDownload(const CloudReply& reply, 
 
 void CloudBackupMgr::TakeCloudData(const PlayerBackupData& cloudData, int backupId) {
   HandOver();
-  m_backupId = backupId;
+  m_backupId = m_newestId = backupId;
   ApplyPlayerBackupData(cloudData, false);
 }
 
 void CloudBackupMgr::AskPlayer(const PlayerBackupData& cloudData, int backupId) {
   Log(" 需要玩家选择是否应用云端数据");
   m_uidInStep = 0;
+  m_backupId = 0;  // the other device's can have the same number: it would count as taken
   const auto choose = [this, cloudData, backupId, uid = GetSocialAccountUid()](bool isCloud) {
     if (GetSocialAccountUid() != uid) return;  // it took long, and the account is gone
     Log(isCloud ? " 选择了云端数据，应用数据" : " 选择了本地数据，上传本地数据");

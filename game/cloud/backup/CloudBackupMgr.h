@@ -59,6 +59,7 @@ class CloudBackupMgr : public engine::Component {
   ResultEvent CancelDeleteSocialAccountEvent;
 
   // --- Transfers
+  bool HasNews() const;  // the newest snapshot lacks something that the player would miss
   void UploadData(bool isShowLoadingBox);
   // When the cloud has something newer, this ends with None as soon as the player is asked which to keep.
   void DownloadData(bool isShowLoadingBox);
@@ -128,8 +129,13 @@ class CloudBackupMgr : public engine::Component {
   // No snapshot holds these.
   Stored<int> m_progressUid{"CloudBackupProgressUidCacheKey", 0, false};  // the account's, or 0 for the guest's
   Stored<int> m_backupId{"CloudBackupBackupIdCacheKey", 0, false};        // the snapshot that came or went last
+  Stored<int> m_newestId{"CloudBackupNewestIdCacheKey", 0, false};        // that of the last upload, if it was written
   Stored<std::string> m_cloudVersion{"CloudBackupCloudDataVersionCacheKey", "", false};
   Stored<std::string> m_accountDeleteTime{"CloudBackupAccountDeleteTimeCacheKet", "", false};
+
+  // The progress in the newest snapshot, in a few words. Each snapshot brings this along, so that another device that
+  // takes it knows too.
+  Stored<std::string> m_saved{"SavedProgress"};
 
   std::string m_sCurrentVersion;
   bool m_bIsTestModel = false;

@@ -272,7 +272,9 @@ void CloudBackupMgr::DeleteCachesAndRestartApp(bool restartApp, bool applyArchiv
   if (deleteAccountData) DeleteAccountDataCache();
   if (!isStaying) {
     UserMgr& users = *UserMgr::Instance();
+    const std::string language = SettingMgr::Instance()->GetString("Language");  // that of whoever sits here
     SettingMgr::Instance()->DeleteAll();
+    if (!language.empty()) SettingMgr::Instance()->SetString("Language", language, false);
     users.UpdateGuestUserDataCache(users.GetGuestUserData());
     users.UpdateSocialUserDataCache(users.GetSocialUserData());
     if (IsSyncActive()) m_progressUid = users.GetSocialUserData()->Uid;
