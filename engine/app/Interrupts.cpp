@@ -28,6 +28,10 @@ void Interrupts::Listen() {
   Handle(SIGPIPE, SIG_IGN);  // a line for the log that nobody reads any more is no reason to die
   s_continued = 0;
 
+  // Xlib would end the program when the server refuses something, be it a part of a picture that lies outside because
+  // the window has shrunk just now.
+  XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
+
   // Wayland's end comes as a common quit. After X's, drivers crash with whatever they are asked to do next, be it only
   // to clean up.
   XSetIOErrorHandler([](Display*) {
