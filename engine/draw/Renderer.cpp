@@ -119,8 +119,9 @@ static void Present(const std::vector<PixelRect>& parts, const PixelRect& all) {
   SDL_GL_SwapWindow(s.window);
 }
 
-// To the system: textures that were let go, and what the driver keeps for making programs. It can have that again.
+// To the system: textures that were let go, fonts, and what the driver keeps for making programs. All can come again.
 static void GiveBack() {
+  Font::LetGo();
   if (!epoxy_is_desktop_gl() || epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   Memory::GiveBack();
 }

@@ -2,6 +2,7 @@
 
 #include <SDL_ttf.h>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Utf8.h"
@@ -21,11 +22,16 @@ struct Font::File {
   std::string bytes;
   std::unique_ptr<Font> font;
   // One for each size and outline: changing either throws away what a font has prepared.
-  std::map<std::pair<int, int>, std::unique_ptr<TTF_Font, Closer>> sizes;
+  struct Size {
+    std::unique_ptr<TTF_Font, Closer> open;
+    double usedAt = 0;
+  };
+  std::map<std::pair<int, int>, Size> sizes;
 
   // None when the file is missing or broken.
   TTF_Font* Open(int size, int outline) {
-    auto& open = sizes[{size, outline}];
+    auto& [open, usedAt] = sizes[{size, outline}];
+    usedAt = Clock::RealTime();
     if (!open && !bytes.empty()) {
       SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
       open.reset(TTF_OpenFontRW(reader, 1, size));
@@ -153,8 +159,24 @@ static Pixels ToPixels(const SDL_Surface& surface) {
   return pixels;
 }
 
-const Font& Font::Find(std::string_view name) {
+std::map<std::string, Font::File, std::less<>>& Font::Files() {
   static std::map<std::string, File, std::less<>> files;
+  return files;
+}
+
+// The room of words, by font and size.
+static std::map<std::tuple<const Font*, int, std::string>, float> s_widths;
+
+void Font::LetGo() {
+  constexpr double kWhile = 20;
+  for (auto& [name, file] : Files()) {
+    std::erase_if(file.sizes, [](const auto& size) { return size.second.usedAt < Clock::RealTime() - kWhile; });
+  }
+  s_widths.clear();
+}
+
+const Font& Font::Find(std::string_view name) {
+  auto& files = Files();
   if (const auto known = files.find(name); known != files.end()) return *known->second.font;
   if (!TTF_WasInit()) TTF_Init();
   auto bytes = Bundle::Load(AssetKind::Font, "fonts/" + std::string(name));
@@ -208,8 +230,7 @@ float Font::GetAscent(int size) const {
 float Font::Measure(int size, std::string_view word) const {
   TTF_Font* font = m_file.Open(size, 0);
   if (!font) return 0.55f * size * CountCharacters(word);
-  static std::map<std::tuple<const Font*, int, std::string>, float> widths;
-  const auto [known, isNew] = widths.try_emplace({this, size, std::string(word)}, 0.0f);
+  const auto [known, isNew] = s_widths.try_emplace({this, size, std::string(word)}, 0.0f);
   if (isNew) {
     Prepare(font, word);
     int width = 0;

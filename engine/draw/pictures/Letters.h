@@ -1,5 +1,7 @@
 #pragma once
 #include <glm/vec2.hpp>
+#include <map>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Shapes.h"
@@ -23,9 +25,13 @@ class Font {
   // The room that a word takes.
   float Measure(int size, std::string_view word) const;
 
+  // Forgets what was prepared for sizes that nobody has used for a while.
+  static void LetGo();
+
  private:
   friend class Letters;
   struct File;
+  static std::map<std::string, File, std::less<>>& Files();
   explicit Font(File& file) : m_file(file) {}
   File& m_file;
 };
