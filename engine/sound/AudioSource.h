@@ -14,7 +14,8 @@ class AudioSource : public Component {
   void Resume() { m_player.Resume(); }
   bool IsPlaying() const { return m_player.IsPlaying(); }
   void SetVolume(float volume) { m_volume = volume; }
-  static inline bool isSilent = false;  // no source begins anything
+  // Asked before any source begins a sound.
+  static inline bool (*isSilent)() = [] { return false; };
 
  protected:
   void OnDestroy() override { m_player.Stop(); }

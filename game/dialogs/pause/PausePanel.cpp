@@ -145,9 +145,7 @@ void PausePanel::SwitchSound() {
 }
 
 // The game's own source is silent here.
-void PausePanel::PlayTap() {
-  if (DataMgr::S()->settings->sound) m_audioSource->PlayOneShot(engine::Sound::Load("sounds/Tap"));
-}
+void PausePanel::PlayTap() { m_audioSource->PlayOneShot(engine::Sound::Load("sounds/Tap")); }
 
 // --- Going on, and going
 

@@ -12,6 +12,8 @@ class AudioSource;
 // has turned sound off.
 class SFXMgr : public Nubra::TSingleton<SFXMgr> {
  public:
+  void OnSingletonInit() override;
+
   void Basic(BasicSound type) { Play("SFXMgr.Basic", engine::NameOf(type)); }
   void Game(GameSound type) { Play("SFXMgr.Game", engine::NameOf(type)); }
   void Effect(EffectSound type) { Play("SFXMgr.Effect", engine::NameOf(type)); }
