@@ -19,7 +19,8 @@ struct Font::File {
   };
 
   std::string name;
-  std::string bytes;
+  std::string bytes;  // none while no size is open
+  bool isBroken = false;
   std::unique_ptr<Font> font;
   // One for each size and outline: changing either throws away what a font has prepared.
   struct Size {
@@ -28,21 +29,25 @@ struct Font::File {
   };
   std::map<std::pair<int, int>, Size> sizes;
 
+  static std::optional<std::string> Load(std::string_view name) {
+    return Bundle::Load(AssetKind::Font, "fonts/" + std::string(name));
+  }
+
   // None when the file is missing or broken.
   TTF_Font* Open(int size, int outline) {
     auto& [open, usedAt] = sizes[{size, outline}];
     usedAt = Clock::RealTime();
-    if (!open && !bytes.empty()) {
-      SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-      open.reset(TTF_OpenFontRW(reader, 1, size));
-      if (!open) {
-        Log::Error("the font " + name + " can't be read: " + TTF_GetError());
-        bytes.clear();
-        return nullptr;
-      }
-      TTF_SetFontHinting(open.get(), TTF_HINTING_LIGHT);
-      TTF_SetFontOutline(open.get(), outline);
+    if (open || isBroken) return open.get();
+    if (bytes.empty()) bytes = Load(name).value_or(std::string());
+    SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    open.reset(TTF_OpenFontRW(reader, 1, size));
+    if (!open) {
+      Log::Error("the font " + name + " can't be read: " + TTF_GetError());
+      isBroken = true;
+      return nullptr;
     }
+    TTF_SetFontHinting(open.get(), TTF_HINTING_LIGHT);
+    TTF_SetFontOutline(open.get(), outline);
     return open.get();
   }
   bool Has(char32_t character) {
@@ -52,7 +57,8 @@ struct Font::File {
 };
 
 static constexpr std::string_view kDefault = "NotoSans-Regular";
-static constexpr int kPage = 1024;
+static constexpr int kPage = 512;
+static constexpr std::size_t kRoom = 4;  // pages that may gather beyond what one frame shows
 
 namespace {
 // The fonts of a language that the others have no letters for.
@@ -121,8 +127,8 @@ struct Page {
 struct State {
   std::map<WordKey, Letters::Word> words;
   std::vector<Page> pages;
-  std::size_t room = 3;  // pages before all is forgotten
-  bool isFresh = false;  // holds the words of one frame only
+  std::size_t room = 0;  // pages before all is forgotten
+  bool isFresh = true;   // holds the words of one frame only
   unsigned generation = 1;
 };
 }  // namespace
@@ -171,6 +177,7 @@ void Font::LetGo() {
   constexpr double kWhile = 20;
   for (auto& [name, file] : Files()) {
     std::erase_if(file.sizes, [](const auto& size) { return size.second.usedAt < Clock::RealTime() - kWhile; });
+    if (file.sizes.empty()) std::string().swap(file.bytes);
   }
   s_widths.clear();
 }
@@ -179,7 +186,7 @@ const Font& Font::Find(std::string_view name) {
   auto& files = Files();
   if (const auto known = files.find(name); known != files.end()) return *known->second.font;
   if (!TTF_WasInit()) TTF_Init();
-  auto bytes = Bundle::Load(AssetKind::Font, "fonts/" + std::string(name));
+  auto bytes = File::Load(name);
   if (!bytes && name != kDefault) {
     Log::Warning("there is no font " + std::string(name));
     return Find(kDefault);
@@ -259,16 +266,15 @@ const Letters::Word& Letters::Find(const Font& font, int size, int outline, std:
 void Letters::Tidy() {
   State& state = GetState();
   // The words of one frame must find room, or every frame would begin anew.
-  if (std::exchange(state.isFresh, false)) state.room = std::max<std::size_t>(3, 2 * state.pages.size());
-  if (state.pages.size() <= state.room) return;
-  state.isFresh = true;
-  Forget();
+  if (std::exchange(state.isFresh, false)) state.room = state.pages.size() + kRoom;
+  if (state.pages.size() > state.room) Forget();
 }
 
 void Letters::Forget() {
   State& state = GetState();
   state.words.clear();
   state.pages.clear();
+  state.isFresh = true;
   ++state.generation;
 }
 

@@ -48,7 +48,7 @@ class Letters {
 
   // In pixels. With an outline it is the word grown by that many on all sides.
   static const Word& Find(const Font& font, int size, int outline, std::string_view word);
-  // Between two frames: forgets all words when too many have gathered, and then counts the generation up.
+  // After each frame: forgets all words when too many have gathered. To forget counts the generation up.
   static void Tidy();
   static void Forget();
   static unsigned GetGeneration();
