@@ -166,7 +166,7 @@ void ABTestMgr::OnAssignABVersion(bool bNewPlayer) {
 
 std::string ABTestMgr::DrawOldGroup() const {
   if (KQJni::IsTesting() && !selectedABVersion.empty()) return selectedABVersion + kOld;
-  if (m_localInitAbVer) return DrawGroup() + kOld;
+  if (m_localInitAbVer) return DrawGroup().append(kOld);
   const std::string group = BVFirebase::getStringValue("olduser", VoConst::kABTestVersion_Old);
   return group.empty() ? VoConst::kABTestVersion_Old : group;
 }

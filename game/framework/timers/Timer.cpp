@@ -1,5 +1,7 @@
 #include "game/framework/timers/Timer.h"
 
+#include <cmath>
+
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "game/framework/Utils.h"
