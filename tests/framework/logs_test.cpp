@@ -7,6 +7,7 @@
 #include "game/framework/logs/DebugLogger.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/framework/logs/Log.h"
+#include "game/framework/logs/Logger.h"
 #include "phone/TestSwitches.h"
 #include "tests/engine/TempFolder.h"
 #include "tests/framework/HeardLog.h"
@@ -33,6 +34,7 @@ TEST_F(Logs, AreFilteredAndKeptInAFile) {
 
   Log::w("framework warning");
   Log::e("framework {0}", "error");
+  BV::Logger::LogWarningFormat("{0} warning", "monitor");
   bool built = false;
   const auto build = [&built] { return built = true, "built"; };
   DebugUtil::Error("silent");
@@ -43,7 +45,7 @@ TEST_F(Logs, AreFilteredAndKeptInAFile) {
   DebugUtil::Log(build);
   phone::TestSwitches::TurnAllOff();
 
-  const std::string text = "framework error\nheard\nbuilt\n";
+  const std::string text = "framework error\nmonitor warning\nheard\nbuilt\n";
   EXPECT_EQ(engine::Files::Read("outLog.txt"), text);
   // Without its folder it gives up, and the program goes on.
   engine::Files::Close();

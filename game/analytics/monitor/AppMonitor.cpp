@@ -10,7 +10,7 @@
 #include "game/analytics/services/BVFirebase.h"
 #include "game/analytics/services/SdkTA.h"
 #include "game/framework/Utils.h"
-#include "game/framework/logs/Log.h"
+#include "game/framework/logs/Logger.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 
@@ -27,7 +27,7 @@ static constexpr std::size_t kMemorySamples = 12;
 // For those who work on the game: written while the test switch without a name is on.
 template <class... Args>
 static void TestLog(std::string_view text, const Args&... args) {
-  if (KQJni::IsTesting()) Logger::Info("[AppMonitor] " + engine::Format(text, args...));
+  if (KQJni::IsTesting()) Logger::Log("[AppMonitor] " + engine::Format(text, args...));
 }
 
 template <class T>

@@ -35,10 +35,3 @@ class Log {
 };
 
 }  // namespace Nubra
-
-namespace BV {
-
-// Past the framework's level.
-using Logger = engine::Log;
-
-}  // namespace BV
