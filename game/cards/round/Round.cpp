@@ -65,7 +65,10 @@ void Round::InitByStringList(std::string_view text, GameMode gameMode) {
 // --- Status
 
 void Round::SetStatus(Status status) {
-  if (status == Status::Failed && m_status != Status::Failed) DebugUtil::Warning("set m_status == Status.Failed");
+  if (status == Status::Failed && m_status != Status::Failed) {
+    DebugUtil::Warning("set m_status == Status.Failed");
+    if (CheckLimit()) DebugUtil::Log([this] { return m_roundLimit->LogStr(*this); });
+  }
   m_status = status;
   if (status == Status::Failed && !CanCollectCard()) m_isDie = true;
 }

@@ -1,5 +1,6 @@
 #include "game/cards/round/RoundGoal.h"
 
+#include "engine/text/Format.h"
 #include "game/cards/GameTypes.h"
 #include "game/cards/round/Round.h"
 
@@ -50,20 +51,20 @@ class CollectPileGame : public IRoundExtension {
 
 class TimeLimit : public IRoundLimit {
  public:
-  explicit TimeLimit(int seconds) : m_limitValue(seconds) {}
-  bool IsLimit(const Round& round) const override { return round.GetTimePassed() > m_limitValue; }
-
- private:
-  const int m_limitValue;
+  explicit TimeLimit(int seconds) : IRoundLimit(seconds) {}
+  bool IsLimit(const Round& round) const override { return round.GetTimePassed() > limitValue; }
+  std::string LogStr(const Round& round) const override {
+    return engine::Format("round.timePassed = {0} limitValue = {1}", round.GetTimePassed(), limitValue);
+  }
 };
 
 class MoveLimit : public IRoundLimit {
  public:
-  explicit MoveLimit(int moves) : m_limitValue(moves) {}
-  bool IsLimit(const Round& round) const override { return round.GetMoves() >= m_limitValue; }
-
- private:
-  const int m_limitValue;
+  explicit MoveLimit(int moves) : IRoundLimit(moves) {}
+  bool IsLimit(const Round& round) const override { return round.GetMoves() >= limitValue; }
+  std::string LogStr(const Round& round) const override {
+    return engine::Format("round.moves = {0} limitValue = {1}", round.GetMoves(), limitValue);
+  }
 };
 
 }  // namespace

@@ -24,9 +24,16 @@ class IRoundLimit {
  public:
   virtual ~IRoundLimit() = default;
   virtual bool IsLimit(const Round& round) const = 0;
+  // How much of it is used up, for the log.
+  virtual std::string LogStr(const Round& round) const = 0;
+
+  const int limitValue;  // in seconds or moves
 
   // None for a level without a limit. One without deals has none either: there the stock isn't shown.
   static std::unique_ptr<IRoundLimit> Make(const EventLevelCfg& level);
+
+ protected:
+  explicit IRoundLimit(int value) : limitValue(value) {}
 };
 
 }  // namespace CardGame::Spider
