@@ -78,6 +78,21 @@ TEST_F(Overlays, LifeBarShowsEachLostLife) {
   EXPECT_EQ(show(2), 1);
 }
 
+// Whoever waits for the coins holds a dialog open, and the screen covered.
+TEST_F(Overlays, EveryGainCallsBackWhileTheTopBarComesAndGoes) {
+  engine::Template::FromText(R"(<Object use="page/TopBar"><UI_B.TopBar bDialog="false"/></Object>)", "a test")
+      ->Make(canvas);
+  World::Step(0);
+  for (int step = 0; step < 50; ++step) {
+    int done = 0;
+    UIMgr::S()->AddCoins(10, {0, 0, 0}, [&done] { ++done; });
+    Pass(0.05 * step);
+    UIMgr::S()->AddCoins(10, {0, 0, 0}, [&done] { ++done; });
+    Pass(4);
+    EXPECT_EQ(done, 2) << "with " << 0.05 * step << " seconds between them";
+  }
+}
+
 TEST_F(Overlays, ThePlayersSwitchSilencesTheGame) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   const auto source = canvas->Add<engine::AudioSource>();

@@ -31,9 +31,14 @@ void TopBar::Listen(bool listens) {
   events.Listen(UICommonMessage::TopBarHide, engine::Bind<&TopBar::OnTopBarHide>(this), listens);
 }
 
+// Who waited for a slide that another one cuts short goes on at once.
 void TopBar::SlideTo(float y, engine::Callback<> finished) {
   engine::Tween::KillOf(m_rtContainer);
-  engine::MoveToAnchoredY(m_rtContainer, y, kSeconds)->OnComplete(std::move(finished));
+  const auto cutShort = std::exchange(m_slid, std::move(finished));
+  engine::MoveToAnchoredY(m_rtContainer, y, kSeconds)->OnComplete(engine::Bind(this, [this] {
+    std::exchange(m_slid, nullptr)();
+  }));
+  cutShort();
 }
 
 void TopBar::OnTopBarShow(int, const engine::Values& param) {

@@ -30,7 +30,8 @@ class TopBar : public engine::Component {
   engine::Ref<engine::Object> m_rtContainer;
   engine::Ref<ExpBar> m_expBar;
   engine::Ref<CoinBar> m_coinBar;
-  int m_showCount = 0;  // flights under way
+  int m_showCount = 0;        // flights under way
+  engine::Callback<> m_slid;  // waits for the end of the slide
   FIELDS(m_bDialog, m_rtContainer, m_expBar, m_coinBar)
 };
 
