@@ -33,11 +33,34 @@ void LevelEventsResult::Play(float delay) {
   StartRoutine(Advance(delay));
 }
 
-engine::Routine LevelEventsResult::Advance(float delay) {
+void LevelEventsResult::StopEventAnim() {
+  if (!std::exchange(m_bPlayAnim, false)) return;
+  StopAllRoutines();
+  engine::Tween::KillOf(engine::Ref<LevelEventsResult>(this));
+  m_goMedal->GetObject()->SetActive(false);
+  const Stretch stretch = GetStretch();
+  ShowProgress(stretch.done, stretch.all);
+  if (stretch.done == stretch.all) BeginStretch();
+}
+
+LevelEventsResult::Stretch LevelEventsResult::GetStretch() {
   const int current = TaskLevelEvents::S()->GetCurrentLevel();  // already past the one that was won
   const int last = LevelEventsBadges::GetLevelsLeft(current);
-  const int done = current - last - 1;
-  const int all = LevelEventsBadges::GetLevelsRight(current) - last;
+  return {current - last - 1, LevelEventsBadges::GetLevelsRight(current) - last};
+}
+
+void LevelEventsResult::BeginStretch() {
+  if (TaskLevelEvents::S()->CheckComplete()) return m_textBadge->SetText(Loc::Get("EventEnded2"));
+  const int current = TaskLevelEvents::S()->GetCurrentLevel();
+  const int next = LevelEventsBadges::GetLevelsRightLast(current);
+  ShowMedal(next);
+  ShowProgress(0, next - current + 1);
+}
+
+engine::Routine LevelEventsResult::Advance(float delay) {
+  const Stretch stretch = GetStretch();
+  const int done = stretch.done;
+  const int all = stretch.all;
   ShowProgress(done - 1, all);
   co_await Seconds(delay);
   const auto from = static_cast<float>(done - 1);
@@ -54,13 +77,7 @@ engine::Routine LevelEventsResult::Advance(float delay) {
     engine::ScaleTo(m_imageReward->GetObject(), {1, 1, 1}, 0.5f)->SetEase(engine::Ease::OutBack);
     SFXMgr::S()->Effect(EffectSound::LevelUp);
     co_await Seconds(2.3f);
-    if (TaskLevelEvents::S()->CheckComplete()) {
-      m_textBadge->SetText(Loc::Get("EventEnded2"));
-    } else {
-      const int next = LevelEventsBadges::GetLevelsRightLast(current);
-      ShowMedal(next);
-      ShowProgress(0, next - current + 1);
-    }
+    BeginStretch();
     co_await Seconds(1);
     engine::FadeTo(m_goMedal, 0, 0.2f);
     co_await Seconds(0.2f);

@@ -13,11 +13,20 @@ class LevelEventsResult : public engine::Component {
  public:
   void Play(float delay);  // in seconds
   bool IsPlaying() const { return m_bPlayAnim; }
+  void StopEventAnim();  // shows at once where it leads
 
  private:
+  // The levels from one medal to the next, and those of them that are won.
+  struct Stretch {
+    int done = 0;
+    int all = 0;
+  };
+
   engine::Routine Advance(float delay);
   void ShowMedal(int level);
   void ShowProgress(int done, int all);
+  static Stretch GetStretch();
+  void BeginStretch();
 
   engine::Ref<engine::Text> m_textEventsLevel;
   engine::Ref<engine::Slider> m_slider;
