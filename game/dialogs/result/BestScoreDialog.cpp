@@ -35,7 +35,7 @@ void BestScoreDialog::Show(engine::Callback<> showWinCallback) {
 }
 
 void BestScoreDialog::OnStart() {
-  Nubra::EventSystem::S()->Register(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
+  Listen(true);
   const Praise praise = FindPraise();
   m_nExp = GameDefines::S()->kWinExp + praise.bonus;
   if (praise.bonus > 0) {
@@ -47,8 +47,12 @@ void BestScoreDialog::OnStart() {
   PlayShow();
 }
 
-void BestScoreDialog::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
+void BestScoreDialog::OnDestroy() { Listen(false); }
+
+void BestScoreDialog::Listen(bool listens) {
+  auto& events = *Nubra::EventSystem::S();
+  events.Listen(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this), listens);
+  events.Listen(UICommonMessage::SkipWinAnim, engine::Bind<&BestScoreDialog::Skip>(this), listens);
 }
 
 BestScoreDialog::Praise BestScoreDialog::FindPraise() {
@@ -87,12 +91,17 @@ void BestScoreDialog::PlayShow() {
 }
 
 // What still flies is cut short: the bar then shows the total.
-void BestScoreDialog::Hide(int, const engine::Values&) {
-  if (std::exchange(m_isLeaving, true)) return;
+void BestScoreDialog::Skip(int, const engine::Values&) {
+  if (!std::exchange(m_bSkip, false)) return;
   if (m_seq) m_seq->Kill();
   DataMgr::S()->player->SetDisplayExp(-1);
   Nubra::EventSystem::S()->Send(UICommonMessage::CloseTokensFlyEffect);
   Nubra::EventSystem::S()->Send(UICommonMessage::RefreshExp);
+}
+
+void BestScoreDialog::Hide(int key, const engine::Values& param) {
+  if (std::exchange(m_isLeaving, true)) return;
+  Skip(key, param);
   const auto hide = engine::Sequence::Make();
   hide->Append(engine::ScaleTo(m_goExpScaleArea, kGone, 0.3f)->SetEase(Ease::InBack));
   hide->Join(engine::ScaleTo(m_textSpecialWin->GetObject(), kGone, 0.3f)->SetEase(Ease::InBack));

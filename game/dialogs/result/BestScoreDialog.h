@@ -27,8 +27,10 @@ class BestScoreDialog : public BaseDialog {
   };
   static Praise FindPraise();
 
+  void Listen(bool listens);
   void PlayShow();
-  void Hide(int, const engine::Values&);
+  void Skip(int key, const engine::Values& param);
+  void Hide(int key, const engine::Values& param);
 
   engine::Ref<engine::Image> m_imageBg;
   engine::Ref<engine::Text> m_textSpecialWin;
@@ -38,6 +40,7 @@ class BestScoreDialog : public BaseDialog {
   int m_nExp = 0;
   engine::Callback<> m_pShowWinCallback;
   engine::Ref<engine::Tween> m_seq;
+  bool m_bSkip = true;  // there is still something to cut short
   bool m_isLeaving = false;
   FIELDS(m_imageBg, m_textSpecialWin, m_goExpScaleArea, m_textExp, m_trPos)
 };
