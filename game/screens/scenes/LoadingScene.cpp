@@ -107,7 +107,8 @@ void LoadingScene::StartServices() {
 // --- Consent
 
 void LoadingScene::AskForConsent() {
-  if (!BVAd::NeedConsent()) return Enter();
+  const bool cameByAdvert = !SDKAdjust::IsOrganic();
+  if ((cameByAdvert && BVSta::GetCountryCode() == "us") || !BVAd::NeedConsent()) return Enter();
   PlinthEventTracking::TrackGameEvent("privacy_show");
   TAData::Event::Send(TAData::Event::privacy_policy{"open"});
   BVAd::eventConsentDimiss.Add(engine::Bind<&LoadingScene::OnConsentDismiss>(this));
