@@ -137,10 +137,13 @@ engine::Routine LoadingScene::LoadGame() {
   } else {
     DebugUtil::Log("并非数据同步的情况下进入APP 进行数据同步");
     TaskCloudBackup::S()->SyncCloudBackup();
-    for (float left = kSyncWait; left >= 0 && IsSyncing();) {
+    float left = kSyncWait;
+    while (left >= 0 && IsSyncing()) {
       co_await engine::NextFrame();
       if (!TaskCloudBackup::S()->isChoosingData) left -= engine::Clock::DeltaTime();
     }
+    const float waited = kSyncWait - left;
+    if (waited > 0) DebugUtil::Log(left < 0 ? "同步失败进入游戏" : "同步结束：耗时：" + std::to_string(waited));
   }
   PlinthEventTracking::TrackGameEvent("enter");
   engine::World::LoadScene("game");
