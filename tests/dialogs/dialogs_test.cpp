@@ -193,6 +193,19 @@ TEST_F(DialogTest, ANewBestIsMarkedAfterASeasonHasEnded) {
   EXPECT_TRUE(records->Find("Score/New")->IsActive());
 }
 
+TEST_F(DialogTest, AResultCanHaveAWayHome) {
+  const char* xml =
+      R"(<Object use="dialogs/ResultDialog"><Object name="Home"><Button onClick="Home"/></Object></Object>)";
+  engine::Template::Keep("dialogs/ResultDialog", engine::Template::FromText(xml, "a test"));
+  std::string heard;
+  ResultDialog::Show([&heard](bool isDone) { heard += isDone ? "done" : "home"; }, false, false);
+  Play(3);
+  Tap(Dialog(UIDialogName::ResultDialog)->Find("Home"));
+  EXPECT_EQ(heard, "home");
+  EXPECT_FALSE(Dialog(UIDialogName::ResultDialog));
+  engine::Template::ForgetAll();
+}
+
 // --- Names
 
 TEST_F(DialogTest, NamesKeepToTheirWidthAndWholeLetters) {

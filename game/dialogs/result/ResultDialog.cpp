@@ -221,19 +221,27 @@ void ResultDialog::Done() {
   if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
   m_buttonDone->SetInteractable(false);
   SFXMgr::S()->Basic(BasicSound::Tap);
-  if (m_bShowVideo && !m_isMultiplied && ResultRewardDialog::IsDue()) return OpenChest();
-  FlyCoins();
+  if (!OpenChest(true)) FlyCoins();
 }
 
-// A last offer for those who didn't take the first one.
-void ResultDialog::OpenChest() {
+void ResultDialog::Home() {
+  SFXMgr::S()->Basic(BasicSound::CloseDialog);
+  if (OpenChest(false)) return;
+  Leave();
+  m_closeCallback(false);
+}
+
+// A last offer for those who didn't take the first one. False when it isn't its turn.
+bool ResultDialog::OpenChest(bool isDone) {
+  if (!m_bShowVideo || m_isMultiplied || !ResultRewardDialog::IsDue()) return false;
   for (const auto& piece : m_pieces) piece->SetActive(false);
-  ResultRewardDialog::Show([closeCallback = m_closeCallback] {
+  ResultRewardDialog::Show([isDone, closeCallback = m_closeCallback] {
     DataMgr::S()->player->undisplayedCoins = 0;
-    closeCallback(true);
+    closeCallback(isDone);
   });
   // It darkens the table as this one lets go of it.
   engine::FadeTo(m_shade, 0, 0.2f)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+  return true;
 }
 
 void ResultDialog::FlyCoins() {
