@@ -89,6 +89,7 @@ const Theme::Items& Theme::GetAll(ItemType kind) {
   if (items.empty()) {
     items = LoadUserItems(kind);
     if (kind == ItemType::CardFace) LoadCurrentCardFaceUnlockedInfo();
+    if (kind == ItemType::WinAnimation) LoadWinAnimationPrices();
     ReportGain(kind);
   }
   return items;

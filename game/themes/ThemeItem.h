@@ -67,8 +67,8 @@ class ThemeItemWinAnimation : public ThemeItem {
   std::string_view GetDescription() const override { return "Animation"; }
   engine::SpritePtr GetItemThumbnailSprite() const override;
 
-  int price = 0;
-  int unlockLevel = 0;  // wins until the player gets it
+  int price = 0;        // for whoever sells them; the game's own come with wins
+  int unlockLevel = 0;  // wins that were missing when the collection was loaded
 };
 
 // Bought card by card: the face that is being bought has some of its cards, all others count as complete.

@@ -1,10 +1,13 @@
 #include <algorithm>
 
 #include "engine/core/Json.h"
+#include "game/data/records/Player.h"
+#include "game/defines/GameDefines.h"
 #include "game/framework/Utils.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/native/services/BVGamePlugin.h"
+#include "game/tasks/wins/TaskCollectWinAni.h"
 #include "game/themes/Theme.h"
 #include "game/themes/wins/WinAnimPackData.h"
 
@@ -12,6 +15,22 @@ namespace UI_B {
 
 std::vector<Theme::WinAnimation> Theme::GetAllWinAnimations() {
   return GetAllAs<ThemeItemWinAnimation>(ItemType::WinAnimation);
+}
+
+// What each one costs: coins, or wins.
+void Theme::LoadWinAnimationPrices() {
+  const auto& prices = GameDefines::S()->themeWinAnimationInfo.prices;
+  for (const auto& item : GetAllWinAnimations()) {
+    item->price = prices.at(std::min(static_cast<std::size_t>(item->index), prices.size() - 1));
+    item->unlockLevel = TaskCollectWinAni::S()->GetAniUnlockLevel(item->index);
+  }
+}
+
+bool Theme::GetWinAnimationsHasNew() {
+  const auto all = GetAllWinAnimations();
+  const int coins = DataMgr::S()->player->coins;
+  return std::any_of(all.begin(), all.end(),
+                     [coins](const WinAnimation& item) { return item->IsLocked() && item->price <= coins; });
 }
 
 std::vector<Theme::WinAnimation> Theme::GetSelectedWinAnimations() {

@@ -211,6 +211,20 @@ TEST_F(ThemesTest, CollectsWinAnimations) {
   EXPECT_EQ(Read(ItemType::WinAnimation, 12), "233333333333");
 }
 
+TEST_F(ThemesTest, TellsWhatTheNextWinAnimationsCost) {
+  Player& player = *DataMgr::S()->player;
+  player.totalWinCount = 5;
+  const auto all = Collection().GetAllWinAnimations();
+  std::vector<int> wins;
+  for (int i = 0; i < 6; ++i) wins.push_back(all[static_cast<std::size_t>(i)]->unlockLevel);
+  EXPECT_THAT(wins, ElementsAre(1, 1, 2, 3, 6, 11));
+  EXPECT_EQ(all.back()->price, GameDefines::S()->themeWinAnimationInfo.prices.back());
+  player.coins = all[1]->price - 1;
+  EXPECT_FALSE(Collection().GetWinAnimationsHasNew());
+  player.coins += 1;
+  EXPECT_TRUE(Collection().GetWinAnimationsHasNew());
+}
+
 TEST_F(ThemesTest, PacksWinAnimations) {
   KeepTwelveWinAnimations();
   const auto packs = Collection().GetWinAnimPackDatas();
