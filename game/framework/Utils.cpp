@@ -8,6 +8,7 @@
 #include "engine/core/Utf8.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/Category.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
@@ -110,9 +111,16 @@ std::string Utils::FormatClock(int seconds) {
 }
 
 std::string_view Utils::Trim(std::string_view text) {
-  static constexpr const char* kSpaces = " \t\r\n";
-  text.remove_prefix(std::min(text.find_first_not_of(kSpaces), text.size()));
-  return text.substr(0, text.find_last_not_of(kSpaces) + 1);
+  std::size_t begin = text.size();
+  std::size_t end = begin;
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t here = at;
+    const auto category = engine::CategoryOf(engine::NextCharacter(text, at));
+    if (category == engine::Category::Zs || category == engine::Category::Cc) continue;
+    begin = std::min(begin, here);
+    end = at;
+  }
+  return text.substr(begin, end - begin);
 }
 
 int Utils::ConvertVersionStringToNumber(std::string_view version) {
