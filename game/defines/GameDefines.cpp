@@ -16,7 +16,7 @@ void GameDefines::Load() {
 engine::TemplatePtr GameDefines::GetUIDialog(UI_B::UIDialogName name) const {
   auto found = Find(m_allUIDialogs, name);
   if (!found) {
-    engine::Log::Warning("===== GetUIDialog ===== Failed find dialogName = " + std::string(engine::NameOf(name)));
+    engine::Log::Error("===== GetUIDialog ===== Failed find dialogName = " + std::string(engine::NameOf(name)));
   }
   return found;
 }
