@@ -70,6 +70,7 @@ void TokensFlyEffect::Appear() {
   for (const auto& token : m_used) {
     const auto image = token->Get<engine::Image>();
     if (m_flight.tokenSprite) image->SetSprite(m_flight.tokenSprite);
+    if (m_flight.startSize != glm::vec2(0, 0)) token->SetSize(m_flight.startSize);
     image->SetAlpha(0);
     token->SetActive(true);
     engine::FadeTo(image, 1, kAppearSeconds)->SetDelay(delay);

@@ -24,7 +24,8 @@ class TokensFlyEffect : public engine::Component {
     engine::SpritePtr tokenSprite;  // none: as the template has it
     glm::vec3 startPosition{0, 0, 0};
     glm::vec3 endPosition{0, 0, 0};
-    glm::vec2 endSize{0, 0};  // 0 0 keeps the token's
+    glm::vec2 startSize{0, 0};  // 0 0 keeps the token's
+    glm::vec2 endSize{0, 0};
     EffectSound effectSound = EffectSound::None;
     bool bShowText = true;
     engine::Callback<float> tokenArrivedCallback;  // the first one is there; the others need so many seconds
