@@ -166,7 +166,8 @@ bool Theme::UnlockCardFace(const CardFace& item, int& usingCardIndex) {
     SaveCurrentCardFaceUnlockedInfo(item);
   }
   // The first card already shows the new face.
-  item->unlockedNums == 1 ? SetSelectedCardFace(item, true) : Change(ItemType::CardFace);
+  const bool isBegun = item->unlockedNums > 1 || item->status == ItemStatus::Selected;
+  isBegun ? Change(ItemType::CardFace) : SetSelectedCardFace(item, true);
   TAData::Event::Send(TAData::Event::buy_cardface{.coin_cost = item->price, .total_cardface = GetCardFaceNum()});
   return true;
 }
