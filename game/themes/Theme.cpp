@@ -68,8 +68,12 @@ Theme::Items Theme::LoadUserItems(ItemType kind) {
     if (owned == items.size() || status < 1 || status > 3) break;
     items[owned++]->status = static_cast<ItemStatus>(status);
   }
-  const bool isInUse =
-      std::any_of(items.begin(), items.end(), [](const auto& item) { return item->status == ItemStatus::Selected; });
+  bool isInUse = false;
+  for (const auto& item : items) {
+    if (item->status != ItemStatus::Selected) continue;
+    if (isInUse && kind != ItemType::WinAnimation) item->status = ItemStatus::Normal;
+    isInUse = true;
+  }
   if (!isInUse && (owned == 0 || kind != ItemType::WinAnimation)) items.at(0)->status = ItemStatus::Selected;
   return items;
 }

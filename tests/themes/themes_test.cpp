@@ -110,6 +110,7 @@ TEST_F(ThemesTest, ReadsWhatASnapshotBrings) {
       {"5-1;9-2", "120000"},                      // the theme's number doesn't matter
       {"0-2;1-1;2-1;3-1;4-1;5-1;6-1", "211111"},  // from a time when there were more
       {"0-1;1-3", "230000"},                      // something has to be in use
+      {"0-1;1-2;2-2", "121000"},                  // and nothing else
       {"0-2;x;2-1", "200000"},
       {"0-2;1-9;2-1", "200000"},
       {"0-2;1-1-1;2", "200000"},
