@@ -93,6 +93,7 @@ class Object final : public Target {
   void SetLocalAngles(glm::vec3 degrees);
   glm::vec3 GetLocalScale() const { return m_scale; }
   void SetLocalScale(glm::vec3 scale);
+  glm::vec3 GetWorldScale() const;
   const glm::mat4& GetWorldMatrix() const;
   glm::vec3 ToWorld(glm::vec3 local) const;
   glm::vec3 ToLocal(glm::vec3 world) const;
@@ -143,7 +144,6 @@ class Object final : public Target {
   Owned<Object> Detach();
   std::vector<Owned<Object>>& Siblings() const;
   glm::vec3 GetAnchorPoint() const;
-  glm::vec3 GetWorldScale() const;
   // The world matrix no longer holds, here and below.
   void Invalidate() const;
   void Changed() const;

@@ -38,6 +38,7 @@ void TableAnimationMagic::Start() {
   for (const auto& card : *m_cardUIs) {
     card->GetObject()->SetLocalPosition(place);
     card->SaveCurrentUIStatus();
+    card->SetVisibleHeight(spacing);
     place.y -= spacing;
   }
 
