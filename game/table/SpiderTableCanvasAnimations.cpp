@@ -227,6 +227,10 @@ void SpiderTableCanvas::ShowWinAnimation() {
 
 void SpiderTableCanvas::DonWinAnimation() {
   Reload();
+  // The cards set out as they lie: on a wide table the runs are smaller.
+  const glm::vec3 scale = m_goCollectionPiles.front()->GetPileBaseUI()->GetWorldScale() /
+                          m_goAnimationPile->GetPileBaseUI()->GetWorldScale();
+  for (const auto& card : m_realCardUIs) card->GetObject()->SetLocalScale(scale);
   ShowAnimation(MakeWinAnimation(CardGame::DataMgr::S()->GetUsingAnimationTheme(), false), true);
 }
 

@@ -34,8 +34,9 @@ void TableAnimationWinFall::Start() {
     const auto down = engine::MoveToAnchoredY(card, m_ground + card->GetHeight() / 2, kAnimationInterval);
     down->SetDelay(delay)->SetEase(engine::Ease::OutBounce);
     if (i == count - 1) down->OnComplete(engine::Bind<&TableAnimationWinFall::Gather>(this));
-    m_listTweener.push_back(aside);
-    m_listTweener.push_back(down);
+    const auto resize = engine::ScaleTo(card, glm::vec3(1), kAnimationInterval);
+    resize->SetDelay(delay);
+    m_listTweener.insert(m_listTweener.end(), {aside, down, resize});
   }
 }
 
