@@ -38,6 +38,9 @@ class TableAnimationWin3D : public TableAnimation {
   void Fly(const engine::Ref<engine::Object>& card, int cardID, glm::vec3 target, float distance, float delay);
   void Add(const engine::Ref<engine::Tween>& tween) { m_listTweener.push_back(tween); }
 
+  void FitModel();
+  // Where the cards gather, as the model's camera sees it.
+  glm::vec3 GetEnd() const;
   void KillTweens();
   void ShowModel(int);
   void OnModelEnd();
