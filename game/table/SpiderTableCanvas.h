@@ -73,6 +73,8 @@ class SpiderTableCanvas : public TableCanvas {
   // --- For developers
   // Shows what a step of this kind did, or deals.
   void PlayStep(UserSolutionType type);
+  // Points out the stock, whatever there is to do.
+  void TestAnimation();
 
   // --- Animations
   void CancelCurrentAnimation() override { CancelCurrentAnimation(true); }
