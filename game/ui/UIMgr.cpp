@@ -43,6 +43,7 @@ void UIMgr::Reset() {
   m_dicOpendNotification.clear();
   openDON.clear();
   m_uiBackExitEvents.clear();
+  BV::AppMonitor::S()->ClearUIList();
   for (auto& [name, control] : m_dicOpendGlobalControl) {
     control.count = 0;
     if (control.object) control.object->SetActive(false);

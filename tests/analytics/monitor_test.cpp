@@ -9,6 +9,7 @@
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/analytics/monitor/CrashReporter.h"
 #include "game/native/LMPlinthMessenger.h"
+#include "game/ui/UIMgr.h"
 #include "phone/RemoteSettings.h"
 #include "tests/analytics/Reports.h"
 
@@ -81,6 +82,9 @@ TEST_F(MonitorTest, TellsWhichPagesAreOpen) {
             "setSuperProperties {\"open_page_list\":[\"GamePage\"]}; "
             "setSuperProperties {\"open_page_list\":[\"GamePage\",\"GamePage\"]}; "
             "setSuperProperties {\"open_page_list\":[\"GamePage\"]}; ");
+  UI_B::UIMgr::S()->Reset();  // the game begins anew, in another language
+  monitor->OpenUI("GamePage");
+  EXPECT_EQ(reports.Take("setSuperProperties"), "setSuperProperties {\"open_page_list\":[\"GamePage\"]}; ");
 }
 
 TEST_F(MonitorTest, TellsOfMemoryAndOfTheStart) {
