@@ -194,6 +194,14 @@ TEST_F(Backups, TheGuestsProgressIsTheFirstOfANewAccount) {
   EXPECT_EQ(GetCoins(), 10);
 }
 
+TEST_F(Backups, WhatOpensAnAccountIsForgottenWhereAnOlderVersionWroteItDown) {
+  constexpr const char* kKey = "CloudBackupSocialUserCacheKey";
+  engine::KeyStore::Game().SetString(kKey, R"({"Uid":70,"Token":"secret","IdentityToken":"secret","CodeId":"AB"})");
+  Restart();
+  EXPECT_EQ(CloudBackupMgr::Instance()->GetSocialAccountCodeId(), "AB");
+  EXPECT_EQ(engine::KeyStore::Game().GetString(kKey).find("secret"), Text::npos);
+}
+
 TEST_F(Backups, ASignInThatFailsLeavesTheGuestAlone) {
   const Text good = MakeSnapshot(500);
   const struct {

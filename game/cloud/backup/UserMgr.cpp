@@ -27,8 +27,9 @@ static void Store(const char* key, const std::optional<T>& userData) {
 }
 
 void UserMgr::OnSingletonInit() {
-  m_guestUserData = Load<UserDataGuest>(kGuestUserCacheKey);
-  m_socialUserData = Load<UserDataSocial>(kSocialUserCacheKey);
+  // Stored anew: older versions also wrote down what opens the accounts.
+  UpdateGuestUserDataCache(Load<UserDataGuest>(kGuestUserCacheKey));
+  UpdateSocialUserDataCache(Load<UserDataSocial>(kSocialUserCacheKey));
 }
 
 void UserMgr::UpdateGuestUserDataCache(std::optional<UserDataGuest> userData) {
