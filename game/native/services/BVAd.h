@@ -46,6 +46,11 @@ class BVAd : public BVAd_Android {
   static inline engine::Event<bool> eventConsentDimiss;  // the answer
   static void OnAppUpdate();                             // who played before is not asked
 
+  // --- What no phone of ours has
+  static bool IsNeedWaitSplashAd() { return false; }
+  static bool IsATTOptOldPlayer() { return false; }
+  static float GetAttWindowBottomScreenY(float /*attWindowHeight*/) { return 0; }
+
  private:
   static void Raise(const AdEvent& event, AdType adType, Text message);
 };
