@@ -1,5 +1,6 @@
 #include "engine/core/Clock.h"
 #include "engine/input/Keyboard.h"
+#include "game/analytics/services/BVSta.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/Platform.h"
@@ -47,6 +48,17 @@ TEST_F(Pages, ShareThroughTheClipboardAndSaySo) {
   SavePicture("phone_toast");
   Wait(3);
   EXPECT_FALSE(engine::Object::FindInScenes("Toast"));
+}
+
+TEST_F(Pages, DaysCountOnWhichTheGameWasOnlyOpened) {
+  PhoneStore().DeleteAll();
+  for (const int day : {1, 2, 4, 5, 6}) {
+    engine::Calendar::SetLocalTime(engine::Calendar::Join({2030, 3, day, 19}));
+    Wait(0.2f);
+  }
+  EXPECT_EQ(BVSta::GetAppOpenDays(), 5);
+  EXPECT_EQ(BVSta::GetAppOpenDaysCont(), 3);
+  engine::Calendar::Reset();
 }
 
 TEST_F(Pages, RemindersOfOneIdReplaceEachOtherAndGoWhenDue) {
