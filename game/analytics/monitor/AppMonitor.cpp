@@ -30,6 +30,10 @@ static void TestLog(std::string_view text, const Args&... args) {
   if (KQJni::IsTesting()) Logger::Log("[AppMonitor] " + engine::Format(text, args...));
 }
 
+static void Track(const std::string& eventName) {
+  SdkTA::Track(eventName, "");
+  TestLog("SdkTA.Track: {0}", eventName);
+}
 template <class T>
 static void Track(const std::string& eventName, const T& properties) {
   const std::string json = engine::ToText(properties);
@@ -128,7 +132,8 @@ void AppMonitor::SetSwitchPoint(SwitchPointId point) {
 }
 
 void AppMonitor::ExitGame() {
-  SetSwitchPoint(SwitchPointId::None);
+  if (!m_curLevelId.empty()) TestLog("ExitGame {0}", m_curLevelId);
+  m_curSwitchPointId = SwitchPointId::None;
   m_curLevelId.clear();
   m_curLevelAiId.clear();
   m_curVicTag.clear();
@@ -152,7 +157,7 @@ struct SwitchBackend {
 
 void AppMonitor::SendEventGame() const {
   static constexpr const char* kEvent = "switch_backend";
-  if (m_curSwitchPointId == SwitchPointId::None) return SdkTA::Track(kEvent, "");
+  if (m_curSwitchPointId == SwitchPointId::None) return Track(kEvent);
   Track(kEvent, SwitchBackend{{m_curLevelId, m_curLevelAiId, m_curVicTag, static_cast<int>(m_curSwitchPointId),
                                GetAttemptCount(m_curLevelId)}});
 }
@@ -170,10 +175,12 @@ void AppMonitor::LoadAttempts() {
 }
 
 void AppMonitor::AddAttempt(const std::string& levelId) {
-  ++m_levelAttempts[levelId];
+  const int count = ++m_levelAttempts[levelId];
+  TestLog("AddAttemptCount {0} {1}", levelId, count);
   std::string text;
-  for (const auto& [id, count] : m_levelAttempts) text += (text.empty() ? "" : ";") + id + ":" + std::to_string(count);
+  for (const auto& [id, times] : m_levelAttempts) text += (text.empty() ? "" : ";") + id + ":" + std::to_string(times);
   engine::KeyStore::Game().SetString(kLevelAttempts, text);
+  TestLog("SaveAttempts data={0}", text);
 }
 
 int AppMonitor::GetAttemptCount(const std::string& levelId) const {
