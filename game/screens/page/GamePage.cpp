@@ -94,8 +94,11 @@ void GamePage::PageWillDisappearAnimated(engine::Callback<> finishedCallback) {
   finishedCallback();
 }
 
+static bool IsLevelInPlay() { return TaskLevelEvents::IsEventsMode() && TaskLevelEvents::S()->IsPlaying(); }
+
 void GamePage::StartGame() {
   GameMgr& game = *GameMgr::S();
+  m_gameStatusBar->GetObject()->SetActive(!IsLevelInPlay());  // a level's own bar comes once the cards lie there
   if (game.NeedReloadTheme()) {
     static constexpr int kAllThemes = std::numeric_limits<int>::max();
     Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshTheme, {kAllThemes});
@@ -142,7 +145,7 @@ engine::Routine GamePage::ShowGameToolBar() {
 
 void GamePage::ShowAndHideGameToolBar(bool shown) {
   m_gameControlBar->GetObject()->SetActive(shown);
-  const bool isLevel = TaskLevelEvents::IsEventsMode() && TaskLevelEvents::S()->IsPlaying();
+  const bool isLevel = IsLevelInPlay();
   m_gameEventsStatusBar->GetObject()->SetActive(shown && isLevel);
   m_gameStatusBar->GetObject()->SetActive(shown && !isLevel);
 }
