@@ -339,6 +339,10 @@ TEST_F(JourneyTest, DamagedRecordsCountAsAbsent) {
   EXPECT_EQ(Task().GetLevelInfo(EnterType::FirstGame)->level_id, 9);
   EXPECT_EQ(Task().GetCountdown(), "29d 00h") << "by the start as it was once stored";
 
+  Store("playingEvents", R"({"order": 1, "level": -4, "cycleDay": 30})");
+  Start({2026, 3, 2, 10});
+  EXPECT_TRUE(Task().GetLevelInfo(EnterType::FirstGame)) << "there would be nothing to play";
+
   Store("playingEvents", "[]");
   Start({2026, 3, 3, 10});
   EXPECT_EQ(Task().GetMaxOrder(), 1) << "a new beginning";

@@ -134,7 +134,10 @@ int TaskLevelEvents::Events::GetStart() {
 }
 
 TaskLevelEvents::Events* TaskLevelEvents::GetPlayingEvents() {
-  if (!m_playingEvents) m_playingEvents = Read<Events>(m_storedEvents);
+  if (!m_playingEvents) {
+    m_playingEvents = Read<Events>(m_storedEvents);
+    if (m_playingEvents) m_playingEvents->level = std::max(m_playingEvents->level, 1);  // whatever is stored
+  }
   return m_playingEvents ? &*m_playingEvents : nullptr;
 }
 void TaskLevelEvents::SaveEventData() { m_storedEvents = m_playingEvents ? engine::ToText(*m_playingEvents) : ""; }
