@@ -70,6 +70,14 @@ TEST_F(PushTest, AReminderIsFollowedByAPause) {
   EXPECT_EQ(Planned(11200), kNone);
 }
 
+TEST_F(PushTest, ComesAgainAfterTheClockWasWrongOnce) {
+  Start({2027, 3, 3, 14});
+  Leave({2027, 3, 3, 14});
+  Return({2026, 3, 3, 14});
+  Leave({2026, 3, 3, 15});
+  EXPECT_EQ(Planned(11200), (DateTime{2026, 3, 3, 15, 3}));
+}
+
 TEST_F(PushTest, WhatWasDueWhileTheGameWasClosedIsStillToCome) {
   Start({2026, 3, 3, 14});
   TasksMgr::S()->OnApplicationQuit();

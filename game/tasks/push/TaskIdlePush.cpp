@@ -48,9 +48,12 @@ static double GetSafeTime(double unixTime) {
   return morning > unixTime ? morning : Reminder::At(1, 8, 5);
 }
 
+// A time that is still to come was stored while the clock was wrong.
+static bool IsJustNow(int left, int now) { return now >= left && now - left < kShortest; }
+
 void TaskIdlePush::Plan() const {
   const int now = Utils::GetSystemTimeTicks();
-  if (!Reminder::IsWanted() || now - GetSettingInt(kPauseTimeStamp) < kShortest) return;
+  if (!Reminder::IsWanted() || IsJustNow(GetSettingInt(kPauseTimeStamp), now)) return;
   const int pauseTimes = GetSettingInt(kPauseTimes, 1) + 1;
   Store(kPauseTimeStamp, now);
   Store(kPauseTimes, pauseTimes);
@@ -65,7 +68,7 @@ void TaskIdlePush::ComeBack() const {
   Reminder::Cancel(kPushId);
   const int now = Utils::GetSystemTimeTicks();
   const int left = GetSettingInt(kPauseTimeStamp);
-  if (now - left < kShortest) return;
+  if (IsJustNow(left, now)) return;
   const int due = GetSettingInt(kPushAppearTime);
   if (due == 0) {
     if (left != 0 && now - left >= kResetPeriod) GoOn(1);
