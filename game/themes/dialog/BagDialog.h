@@ -11,6 +11,7 @@ class InputField;
 
 namespace UI_B {
 
+class AllToast;
 class CollectedBar;
 
 // The themes dialog: here the player chooses what the table looks like, buys card faces, sees the win animations and
@@ -40,6 +41,7 @@ class BagDialog : public ThemePages {
  private:
   void OnClickedBagItem(int key, const engine::Values& args);
   void RefreshProgress();
+  bool ShowToast();
 
   // --- For those who try the game out
   void ShowTests();
@@ -55,12 +57,13 @@ class BagDialog : public ThemePages {
   engine::Ref<engine::Image> m_iconImage;
   std::vector<engine::SpritePtr> m_iconRes;  // by page
   engine::Ref<BagCellItemTipsBubble> m_bagCellItemTipsBubble;
+  engine::Ref<AllToast> m_allToast;
   engine::Ref<engine::Object> m_tests;
   engine::Ref<engine::Text> m_winCountText;
   engine::Ref<engine::InputField> m_inputSetWinCount;
   engine::Callback<> m_aniThemeCallBack;
-  FIELDS(m_winAnimTableView, m_progressPart, m_iconImage, m_iconRes, m_bagCellItemTipsBubble, m_tests, m_winCountText,
-         m_inputSetWinCount)
+  FIELDS(m_winAnimTableView, m_progressPart, m_iconImage, m_iconRes, m_bagCellItemTipsBubble, m_allToast, m_tests,
+         m_winCountText, m_inputSetWinCount)
   METHODS(Grant, UnlockAll, AddWin, SetWinsTo3, SetWins)
 };
 

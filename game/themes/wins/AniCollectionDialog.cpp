@@ -8,6 +8,7 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/themes/Theme.h"
+#include "game/themes/dialog/AllToast.h"
 #include "game/themes/dialog/CollectedBar.h"
 #include "game/themes/wins/CollectAniItem.h"
 #include "game/themes/wins/WinAnimTableView.h"
@@ -52,11 +53,8 @@ void AniCollectionDialog::OnClickCollectAniItem(int, const engine::Values&) { St
 engine::Routine AniCollectionDialog::ShowToast() {
   co_await engine::Seconds(0.2f);
   if (!Collection().HasLockItemLeft(ItemType::WinAnimation)) {
-    engine::FadeTo(m_allInTrans, 1, 0.33f);
-    engine::MoveToLocalY(m_allInTrans->GetObject(), 60, 1.417f)->SetEase(engine::Ease::OutCubic);
-    co_await engine::Seconds(1.63f);
-    engine::FadeTo(m_allInTrans, 0, 0.5f);
-    co_await engine::Seconds(0.533f);
+    m_allToast->Rise();
+    co_await engine::Seconds(UI_B::AllToast::kSeconds);
     Collection().SetThemeCollectStatu(ItemType::WinAnimation, false);
   }
   engine::FadeTo(m_tapWords, 1, 0.63f);

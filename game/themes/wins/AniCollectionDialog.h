@@ -9,8 +9,9 @@ class Group;
 class Text;
 }  // namespace engine
 namespace UI_B {
+class AllToast;
 class CollectedBar;
-}
+}  // namespace UI_B
 
 // After a win that brought a new win animation: it is unwrapped in its place in the collection. Closes by itself.
 class AniCollectionDialog : public UI_B::BaseDialog {
@@ -33,10 +34,10 @@ class AniCollectionDialog : public UI_B::BaseDialog {
   engine::Ref<WinAnimTableView> m_winAnimTableView;
   engine::Ref<UI_B::CollectedBar> m_progress;
   engine::Ref<engine::Text> m_tapWords;
-  engine::Ref<engine::Group> m_allInTrans;
+  engine::Ref<UI_B::AllToast> m_allToast;
   engine::Ref<engine::Group> m_dialogTrans;
   engine::Ref<engine::Group> m_bgImage;
   engine::Callback<> m_finisheCallBack;
   int m_unlockIndex = 0;
-  FIELDS(m_buttonClose, m_winAnimTableView, m_progress, m_tapWords, m_allInTrans, m_dialogTrans, m_bgImage)
+  FIELDS(m_buttonClose, m_winAnimTableView, m_progress, m_tapWords, m_allToast, m_dialogTrans, m_bgImage)
 };
