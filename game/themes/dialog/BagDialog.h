@@ -45,7 +45,7 @@ class BagDialog : public ThemePages {
 
   // --- For those who try the game out
   void ShowTests();
-  void Grant();
+  void ShowWinCount();
   void UnlockAll();
   void AddWin();
   void SetWinsTo3();
@@ -58,13 +58,12 @@ class BagDialog : public ThemePages {
   std::vector<engine::SpritePtr> m_iconRes;  // by page
   engine::Ref<BagCellItemTipsBubble> m_bagCellItemTipsBubble;
   engine::Ref<AllToast> m_allToast;
-  engine::Ref<engine::Object> m_tests;
   engine::Ref<engine::Text> m_winCountText;
   engine::Ref<engine::InputField> m_inputSetWinCount;
   engine::Callback<> m_aniThemeCallBack;
-  FIELDS(m_winAnimTableView, m_progressPart, m_iconImage, m_iconRes, m_bagCellItemTipsBubble, m_allToast, m_tests,
+  FIELDS(m_winAnimTableView, m_progressPart, m_iconImage, m_iconRes, m_bagCellItemTipsBubble, m_allToast,
          m_winCountText, m_inputSetWinCount)
-  METHODS(Grant, UnlockAll, AddWin, SetWinsTo3, SetWins)
+  METHODS(UnlockAll, AddWin, SetWinsTo3, SetWins)
 };
 
 }  // namespace UI_B

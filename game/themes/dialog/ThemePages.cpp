@@ -7,6 +7,7 @@
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/lists/UGridListView.h"
+#include "game/native/KQJni.h"
 #include "game/themes/Theme.h"
 #include "game/themes/dialog/BagBaseCell.h"
 #include "game/themes/faces/CardFaceTableView.h"
@@ -26,6 +27,7 @@ void ThemePages::OnStart() {
         DataMgr::S()->theme->GetAll(GetKind()).at(static_cast<std::size_t>(index)),
         engine::Bind<&ThemePages::OnClickedItem>(this));
   }));
+  m_tests->SetActive(KQJni::IsTestOn("Theme"));
   ReloadNewTags();
   RefreshData();
 }
@@ -77,6 +79,11 @@ void ThemePages::ReloadNewTags() {
   for (std::size_t i = 0; i < kPages.size(); ++i) {
     m_topNewTagObjs.at(i)->SetActive(DataMgr::S()->theme->HasNew(kPages[i].kind));
   }
+}
+
+void ThemePages::Grant() {
+  DataMgr::S()->theme->GeneratorNewBagItem();
+  RefreshUI();
 }
 
 }  // namespace UI_B

@@ -62,11 +62,14 @@ class ThemePages : public BaseDialog {
 
   void OnTopToggleValueChanged(bool isOn);
   void ReloadNewTags();
+  void Grant();  // for those who try the game out
 
   engine::Ref<engine::Text> m_textTitle;
   std::vector<engine::Ref<engine::Toggle>> m_topToggles;
   std::vector<engine::Ref<engine::Object>> m_topNewTagObjs;
-  FIELDS(m_uGridListView, m_uTableView, m_textTitle, m_topToggles, m_topNewTagObjs)
+  engine::Ref<engine::Object> m_tests;
+  FIELDS(m_uGridListView, m_uTableView, m_textTitle, m_topToggles, m_topNewTagObjs, m_tests)
+  METHODS(Grant)
 };
 
 }  // namespace UI_B
