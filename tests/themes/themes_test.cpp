@@ -257,6 +257,9 @@ TEST_F(ThemesTest, PacksWinAnimations) {
   EXPECT_TRUE(packs[0].isLocked);
   EXPECT_FALSE(packs[0].bShowUnlockPrevious);
   EXPECT_TRUE(packs[1].bShowUnlockPrevious);
+  for (const auto& item : packs[1].themeItems) item->unlockLevel = 50 + item->index;
+  EXPECT_EQ(packs[0].GetUnlockLevel(), -1);
+  EXPECT_EQ(packs[1].GetUnlockLevel(), 59);
 }
 
 }  // namespace UI_B
