@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
@@ -65,12 +67,23 @@ void LevelEventsMap::ShowTraveller(const engine::Ref<engine::Object>& cell) {
   }
   const std::size_t shown = item->HasAward() ? 2 : isHard ? 1 : 0;
   for (std::size_t i = 0; i < m_fx.size(); ++i) m_fx[i]->SetActive(i == shown);
+  ScrollMove(cell);
+}
 
+void LevelEventsMap::ScrollMove(const engine::Ref<engine::Object>& cell, float seconds) {
   const auto view = Get<engine::ScrollView>();
   const auto& way = view->GetContent();
   const float height = GetObject()->GetHeight();
   const float place = way->ToLocal(cell->GetPosition()).y - way->GetRect().min.y;
-  view->SetNormalizedPosition({0, std::clamp((place - height / 2) / (way->GetHeight() - height), 0.0f, 1.0f)});
+  const float to = std::clamp((place - height / 2) / (way->GetHeight() - height), 0.0f, 1.0f);
+  const auto show = [view](float at) { view->SetNormalizedPosition({0, at}); };
+  if (seconds == 0) return show(to);
+  engine::Count(this, view->GetNormalizedPosition().y, to, seconds, engine::Bind(this, show))->SetDelay(0.3f);
+}
+
+void LevelEventsMap::PlayTraveller(std::string_view state, float seconds) {
+  m_imageTraveller->Get<engine::Animator>()->Play(state);
+  CallLater(engine::Bind(this, [this] { m_traveller->SetActive(false); }), seconds);
 }
 
 void LevelEventsMap::OnItemClick(int level) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -8,6 +10,12 @@ class Text;
 
 // The way of a season with its 75 levels, and the traveller where the player is.
 class LevelEventsMap : public engine::Component {
+ public:
+  // Shows a level in the middle, at once or on a way of so many seconds.
+  void ScrollMove(const engine::Ref<engine::Object>& cell, float seconds = 0);
+  // Lets the traveller do what his animator has under that name. Then he is gone.
+  void PlayTraveller(std::string_view state, float seconds);
+
  protected:
   void OnStart() override;
 
