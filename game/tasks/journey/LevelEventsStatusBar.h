@@ -33,6 +33,7 @@ class LevelEventsStatusBar : public engine::Component {
   void OnMoveShow(int key, const engine::Values& param);
   void OnMoveHide(int key, const engine::Values& param);
   void OnAnimation() { RefreshUI(); }
+  void OnOrientationChanged();
   glm::vec2 GetScreen() const { return GetObject()->GetParent()->GetSize(); }
   void ShowProgress(bool shown);
   void PlaceLight();
@@ -57,6 +58,7 @@ class LevelEventsStatusBar : public engine::Component {
   bool m_bPlayingNotifyAnim = false;
   bool m_bPlayedNotifyAnim = false;
   bool m_bPlayWinAnim = false;
+  bool m_isWide = false;
   engine::Ref<engine::Sequence> m_seq;
   engine::Callback<> m_playNotifyCallback;
   engine::Callback<> m_playWinCallback;
