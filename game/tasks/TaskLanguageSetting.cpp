@@ -7,6 +7,7 @@ TASK(TaskLanguageSetting)
 
 TaskLanguageSetting::TaskLanguageSetting() {
   taskId = TaskID::LanguageSetting;
+  taskName = "LanguageSetting";
   taskAppLaunchPriority = TaskAppLaunchPriority::LanguageSetting;
   isAppLaunchForceToShow = true;
 }

@@ -9,6 +9,7 @@ TASK(TaskLevelUp)
 
 TaskLevelUp::TaskLevelUp() {
   taskId = TaskID::LevelUp;
+  taskName = "LevelUp";
   taskGameWinPriority = TaskGameWinPriority::LevelUp_B;
 }
 
