@@ -323,6 +323,8 @@ TEST_F(JourneyTest, TheButtonOnTheTableIsThereForWhoeverWantsIt) {
   engine::Clock::Advance(31 * 24 * 3600);
   Wait(2);
   EXPECT_FALSE(button->IsActive()) << "the season is over";
+  GoHome();
+  EXPECT_TRUE(button->IsActive()) << "the next one has begun";
   phone::RemoteSettings::Read("{}");
 }
 

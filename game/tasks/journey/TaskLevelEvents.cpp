@@ -173,6 +173,7 @@ void TaskLevelEvents::StartSeason(const EventData& season) {
   lastEventStartTime = events.GetStart();
   SaveEventData();
   isEventsFirstBtn = false;
+  Nubra::EventSystem::S()->Send(UI_B::UICommonMessage::LevelEventsBegin);
 }
 
 void TaskLevelEvents::SetSeason(int season_id) {
