@@ -7,6 +7,7 @@
 #include "game/tasks/guide/GuideDialog.h"
 #include "game/tasks/guide/TaskGuide.h"
 #include "game/themes/Theme.h"
+#include "game/themes/dialog/InGameBagDialog.h"
 #include "tests/daily/DailyTest.h"
 #include "tests/dialogs/PreparedGame.h"
 
@@ -124,6 +125,21 @@ TEST_F(GuideTest, TheOverlayGivesUpWhenItsButtonNeverComes) {
   Wait(2);
   EXPECT_FALSE(Overlay());
   EXPECT_TRUE(Task().IsSingleTimeGuideWorking("Nowhere", 0)) << "it can be shown again";
+}
+
+TEST_F(GuideTest, TheFirstEffectIsFoundFarAboveTheOneInUse) {
+  using UI_B::ThemeItem;
+  auto& themes = UI_B::Collection();
+  const auto& effects = themes.GetAll(ThemeItem::ItemType::Effect);
+  for (const auto& effect : effects) effect->status = ThemeItem::ItemStatus::Normal;
+  effects.at(1)->status = ThemeItem::ItemStatus::NewAvailable;
+  effects.back()->status = ThemeItem::ItemStatus::Selected;
+  themes.GetAllBackgrounds().at(1)->status = ThemeItem::ItemStatus::Normal;
+  themes.lastThemePageIndex = 1;
+  UI_B::InGameBagDialog::Show();
+  Wait(1);
+  ASSERT_TRUE(Overlay());
+  EXPECT_TRUE(Overlay()->GetBelow<GuideButton>());
 }
 
 // In the real program. Leaves a picture of each.

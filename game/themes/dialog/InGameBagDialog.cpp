@@ -45,6 +45,7 @@ void InGameBagDialog::RefreshData() {
   ThemePages::RefreshData();
   Collection().lastThemePageIndex = m_nShowPageIndex;
   if (m_nShowPageIndex == kFaces) return;
+  if (TaskGuide::S()->IsThemeGuideWorking()) return FillGrid(0, 0);  // it points at one of the first
   const bool showsNext = m_nShowPageIndex == kWins && Collection().HasLockItemLeft(GetKind());
   FillGrid(showsNext ? Collection().GetUnLockedNum(GetKind()) : Collection().GetSelected(GetKind())->index, 0);
 }
