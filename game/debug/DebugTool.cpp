@@ -28,17 +28,16 @@ void DebugTool::AddExp(int exp) {
   DebugUtil::Log("DataMgr.S.player.level = " + std::to_string(player.GetLevel()) +
                  " DataMgr.S.player.totalExp = " + std::to_string(player.GetTotalExp()));
   auto& events = *Nubra::EventSystem::S();
-  const engine::Callback<> shown = engine::Bind(this, [this] { StartRoutine(HideTopBar()); });
+  const engine::Callback<> shown = engine::Bind<&DebugTool::OnExpShown>(this);
   events.Send(UICommonMessage::TopBarShow);
   events.Send(UICommonMessage::RefreshExp, {exp, glm::vec3(0), shown});
 }
 
-engine::Routine DebugTool::HideTopBar() {
+// The tools may be closed by now, which would end a routine.
+void DebugTool::OnExpShown() {
   DataMgr::S()->player->SetDisplayExp(-1);  // all of it is shown now
-  co_await engine::Seconds(0.5f);
-  Nubra::EventSystem::S()->Send(UICommonMessage::TopBarHide);
-  co_await engine::Seconds(0.5f);
-  bAnim = false;
+  CallLater(engine::Bind(this, [] { Nubra::EventSystem::S()->Send(UICommonMessage::TopBarHide); }), 0.5f);
+  CallLater(engine::Bind(this, [this] { bAnim = false; }), 1);
 }
 
 }  // namespace UI_B

@@ -17,7 +17,7 @@ class DebugTool : public engine::Component {
   void SetLevel();
   // Shown as after a win. Until that has ended, nothing more is added.
   void AddExp(int exp);
-  engine::Routine HideTopBar();
+  void OnExpShown();
 
   engine::Ref<engine::InputField> m_inputLevel;
   bool bAnim = false;

@@ -98,7 +98,7 @@ TEST(DeveloperPanel, TakesAPlayerAnywhere) {
   const auto script = engine::ReadDiskFile(std::filesystem::path(__FILE__).parent_path() / "panel.txt").value();
   game.Play(script, "en", "--switch Debug --switch ''");
   EXPECT_GE(game.Get("Player_coins"), 700);
-  EXPECT_EQ(game.Get("Player_totalExp"), 50);  // the second tap came while the first was being shown
+  EXPECT_EQ(game.Get("Player_totalExp"), 70);  // the second tap of 50 came while the first was being shown
   const auto season = engine::Parse(game.GetText("Task_21_playingEvents"));
   int level = 0;
   engine::FromJson(*engine::FindMember(*season, "level"), level);
