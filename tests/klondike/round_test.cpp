@@ -144,6 +144,7 @@ TEST(KlondikeSavedRound, GoesOnWhereItWasLeft) {
     const std::string text = *round.GetJsonString();
     Round resumed;
     resumed.InitDataBySavedObj(*Round::FromSave(text));
+    EXPECT_EQ(resumed.GetJsonString(), text);
     EXPECT_EQ(resumed.GetStatus(), round.GetStatus());
     EXPECT_EQ(resumed.GetTimePassed(), round.GetTimePassed());
     EXPECT_EQ(resumed.GetUserExtraInfo("name"), "value");

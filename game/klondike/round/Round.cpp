@@ -93,6 +93,10 @@ void Round::InitDataBySavedObj(Round& saved) {
   m_table = std::move(saved.m_table);
   m_userSteps = std::move(saved.m_userSteps);
   if (m_status == Status::Win && !m_table->IsFinished()) m_status = Status::Playing;
+  // The next draw has been counted, and will be again.
+  int drawnCards = 0;
+  HintSolution::IsStuck(*m_table, HintSolution::Find(*m_table, m_gameMode), drawnCards);
+  m_noSolutionSteps = std::max(m_noSolutionSteps - drawnCards, 0);
   Begin();
 }
 
