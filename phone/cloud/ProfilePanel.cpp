@@ -38,11 +38,12 @@ void ProfilePanel::Fill(const Profiles::Found& found) {
     return Note::Show({Language::Get("Cloud"), Language::Get("NoBackupFolder"), Language::Get("Close")},
                       engine::Bind(this, [this](bool) { Close(); }));
   }
-  m_found = *found;
+  m_found = found;
+  CheckName();
   const auto window = m_list->GetParent();
-  window->SetActive(!m_found.empty());
+  window->SetActive(!found->empty());
   const auto row = engine::Template::Load("phone/ProfileRow");
-  for (const Profile& each : m_found) {
+  for (const Profile& each : *found) {
     const auto object = row->Make(m_list);
     object->Find("Label")->Get<engine::Text>()->SetText(each.name);
     object->Get<engine::Button>()->Clicked().Add(engine::Bind(this, [this, each] { Answer(each); }));
@@ -57,13 +58,17 @@ static std::string Trim(const std::string& name) {
   return first == name.npos ? "" : name.substr(first, name.find_last_not_of(' ') - first + 1);
 }
 
-void ProfilePanel::CheckName() { m_buttonNew->SetInteractable(BackupFolder::IsName(Trim(m_name->GetText()))); }
+// Until it is known who is there, nobody is new: a disk may have to wake up first.
+void ProfilePanel::CheckName() {
+  m_buttonNew->SetInteractable(m_found && BackupFolder::IsName(Trim(m_name->GetText())));
+}
 
 // A name that is there already means the one who has it.
 void ProfilePanel::Add() {
   const std::string name = Trim(m_name->GetText());
-  const auto at = std::find_if(m_found.begin(), m_found.end(), [&](const Profile& each) { return each.name == name; });
-  Answer(at != m_found.end() ? *at : Profile{BackupFolder::MakeId(), name});
+  const auto at =
+      std::find_if(m_found->begin(), m_found->end(), [&](const Profile& each) { return each.name == name; });
+  Answer(at != m_found->end() ? *at : Profile{BackupFolder::MakeId(), name});
 }
 
 void ProfilePanel::Answer(const Choice& choice) {

@@ -30,7 +30,7 @@ class ProfilePanel : public engine::Component {
   engine::Ref<engine::InputField> m_name;
   engine::Ref<engine::Button> m_buttonNew;
   engine::Callback<const Choice&> m_answered;
-  std::vector<Profile> m_found;
+  Profiles::Found m_found;
   FIELDS(m_list, m_name, m_buttonNew)
   METHODS(Add, Close)
 };

@@ -287,6 +287,17 @@ TEST_F(Cloud, CancellingLeavesNobodyLoggedIn) {
   BVFacebook::eventLogin.Clear();
 }
 
+TEST_F(Cloud, NobodyIsNewBeforeItIsKnownWhoIsThere) {
+  const int id = BackupFolder::MakeId();
+  BackupFolder::Get().KeepProfile({id, "Ann"});
+  BVFacebook::Login();
+  for (int frame = 0; frame < 20 && !engine::Object::FindInScenes("ProfilePanel"); ++frame) engine::World::Step(0.05);
+  Choose("Ann");  // in the first frame that shows the panel
+  EXPECT_FALSE(BVFacebook::IsLogin());
+  Choose("Ann");
+  EXPECT_EQ(BVFacebook::Token(BVFacebook::GetToken()).userId, std::to_string(id));
+}
+
 // Pictures of it: upright and wide, with nobody, with some, and with many.
 TEST_F(Cloud, AsksWhoPlays) {
   const auto show = [](const std::string& name) {
