@@ -12,6 +12,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/klondike/round/Round.h"
 #include "game/klondike/table/SolitaireTableCanvas.h"
+#include "game/spare/animations/TableAnimationAnimFile.h"
 #include "game/table/CardUI.h"
 #include "game/table/piles/PileUI.h"
 #include "tests/klondike/Position.h"
@@ -224,6 +225,24 @@ TEST_F(KlondikeView, WonGameGathersItsCards) {
     Tap(engine::Object::FindInScenes("NewDeal"));
     Wait(2);
     CheckViews();
+  }
+}
+
+TEST_F(KlondikeView, AnyClipPlaysOnceOnTheTable) {
+  const auto clip = engine::LoadClip("b/win/Heart");
+  const auto animator = table->Get<engine::Animator>();
+  int ends = 0;
+  table->animationFinishedCallback.Add([&ends](AnimationTag) { ++ends; });
+  for (const bool isCancelled : {false, true}) {
+    table->ShowAnimation(engine::MakeOwned<TableAnimationAnimFile>(AnimationTag::Move, clip), true);
+    Wait(engine::GetLength(*clip) - 0.1);
+    EXPECT_TRUE(animator->IsEnabled());
+    EXPECT_EQ(ends, isCancelled);
+    if (isCancelled) table->CancelCurrentAnimation();
+    Wait(0.2);
+    EXPECT_FALSE(animator->IsEnabled());
+    EXPECT_EQ(table->CurAnimTag(), AnimationTag::None);
+    EXPECT_EQ(ends, 1);
   }
 }
 
