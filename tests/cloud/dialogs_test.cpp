@@ -62,7 +62,15 @@ TEST_F(Choice, IsMadeTwiceOrNotAtAll) {
   Tap(Dialog(UIDialogName::CloudBackUp_DataConfirmDialog)->Find("Panel/Confirm"));
   EXPECT_EQ(answers, "cloud ");
 
+  // Asked again, since the backup is newer still: what he was about to confirm is gone.
   panel = show();
+  Tap(panel->Find("Local"));
+  Tap(panel->Find("Confirm"));
+  settings.SetInt("Player_coins", 2000, true);
+  panel = show();
+  EXPECT_FALSE(Dialog(UIDialogName::CloudBackUp_DataConfirmDialog));
+  EXPECT_EQ(TextOf(panel->Find("Cloud/Coins/Number")), "2000");
+
   UIMgr::S()->CloseLastOpenDialog();
   Play(0.1);
   EXPECT_EQ(answers, "cloud ");

@@ -16,7 +16,6 @@ class CloudBackUp_DataChooseDialog : public BaseDialog {
   static void Show(const PlayerBackupData& cloudData, const PlayerBackupData& localData, engine::Callback<bool> choose);
 
  protected:
-  void OnStart() override;
   void OnDestroy() override;
   void Close() override;
 
