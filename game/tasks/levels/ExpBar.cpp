@@ -36,8 +36,10 @@ void ExpBar::ExpTokensFly(int exp, glm::vec3 startPosition, engine::Callback<> f
   flight.endPosition = m_buttonTrophy->GetObject()->GetPosition();
   flight.effectSound = EffectSound::AddExp;
   flight.bShowText = false;
-  flight.tokenArrivedCallback = engine::Bind(
-      this, [this, exp, finishedCallback](float remaining) { IncreaseExpAnimated(exp, remaining, finishedCallback); });
+  // The page with this bar may have gone meanwhile.
+  flight.tokenArrivedCallback = [bar = engine::Ref<ExpBar>(this), exp, finishedCallback](float remaining) {
+    bar ? bar->IncreaseExpAnimated(exp, remaining, finishedCallback) : finishedCallback();
+  };
   TokensFlyEffect::Show(std::move(flight));
 }
 
