@@ -146,6 +146,7 @@ App::App(AppOptions options) : m_options(std::move(options)) {
   Random::Seed(m_options.seed ? *m_options.seed : SDL_GetPerformanceCounter());
   World::AfterPause().Add([] { KeyStore::SaveAll(); });
   Bundle::CheckAll();
+  Clock::s_isStepped = m_options.fast;
   Texture::s_readsAhead = !m_options.fast;
 
   const bool offscreen = !m_options.script.empty() && !HasDisplay();

@@ -21,6 +21,9 @@ class Clock {
 
   static void Reset();
 
+  // Frames are counted out by a test or a script, and don't follow the time that passes.
+  static inline bool s_isStepped = true;
+
  private:
   static inline double s_game = 0;
   static inline double s_real = 0;

@@ -16,8 +16,8 @@ struct Errand {
   std::shared_future<void> work;
   std::function<void()> then;
   float left;
-  // A stepped clock may be ahead of any disk; a player never waits for one that doesn't answer.
-  std::chrono::milliseconds patience{1000};
+  // A stepped clock may be ahead of any disk. No player's frame waits for one.
+  std::chrono::milliseconds patience{engine::Clock::s_isStepped ? 1000 : 0};
 };
 }  // namespace
 
