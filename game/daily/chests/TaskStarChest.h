@@ -30,7 +30,7 @@ class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
   Stored<int> openStarChestCount{KeyOf("openStarChestCount")};
   int GetTargetStars() const;
   int GetNeedStars() const { return GetTargetStars() - realStars; }
-  bool IsFull() const { return GetNeedStars() <= 0; }
+  bool IsFull() const { return realStars >= GetTargetStars(); }
   bool IsChallenge() const { return m_bChallenge; }  // the last win was one
 
   // Pays what a full chest holds, and begins the next one.
