@@ -29,9 +29,10 @@ void BubbleNotification::OnStart() {
 
 // It lies further right while there is no wand. On a wide screen it is always in the same place.
 void BubbleNotification::PointAtPlay() {
+  const auto& bubble = m_animator->GetObject();
+  bubble->SetAnchoredPosition(glm::vec2(0, 0));
   const auto play = engine::Object::FindInScenes("Tools/Play");
   if (!play || UI_B::Settings::IsWideScreen()) return;
-  const auto& bubble = m_animator->GetObject();
   const glm::vec3 place = bubble->GetPosition();
   bubble->SetPosition({play->GetPosition().x, place.y, place.z});
 }
@@ -43,10 +44,17 @@ void BubbleNotification::Listen(bool listens) {
   events.Listen(UI_B::UIPageMessage::UIDialogDidShow, engine::Bind<&BubbleNotification::OnUIDialogDidShow>(this),
                 listens);
   events.Listen(UI_B::GameMessage::OnGameStart, engine::Bind<&BubbleNotification::OnGameStart>(this), listens);
+  events.Listen(UI_B::UICommonMessage::OnSettingChanged, engine::Bind<&BubbleNotification::OnSettingChanged>(this),
+                listens);
 }
 
 void BubbleNotification::OnUIDialogDidShow(int, const engine::Values&) {
   if (UIMgr::S()->GetOpenedUIDialogCount() == 1) End();
+}
+
+// Comes with another shape of the window, too; by the next frame the toolbar has moved.
+void BubbleNotification::OnSettingChanged(int, const engine::Values&) {
+  CallLater(engine::Bind<&BubbleNotification::PointAtPlay>(this), 0);
 }
 
 void BubbleNotification::End() {

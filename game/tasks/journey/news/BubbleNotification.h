@@ -22,6 +22,7 @@ class BubbleNotification : public UI_B::BaseDialog {
   void PointAtPlay();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnGameStart(int, const engine::Values&) { End(); }
+  void OnSettingChanged(int key, const engine::Values& param);
   void End();
 
   engine::Ref<engine::Animator> m_animator;
