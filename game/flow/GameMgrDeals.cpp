@@ -85,7 +85,8 @@ engine::Ref<GameMgr::Round> GameMgr::Start(const Deal& deal) {
   BVGamePlugin::OnPlayLevel(wins + 1, wins, "");
   m_isResumedRound = false;
   UIMgr::S()->SetSliderBackEnable(false);
-  DataMgr::S()->record->StartAGameProcedure();
+  // A level isn't in the statistics, so that midnight needn't wait for its end.
+  if (deal.gameType != GameType::Events) DataMgr::S()->record->StartAGameProcedure();
 
   const auto round = MakeRound(deal);
   round->SetAccumulatedInfo(stuckGames);

@@ -10,6 +10,7 @@
 #include "game/daily/signin/TaskDailySign.h"
 #include "game/data/DataMgr.h"
 #include "game/data/records/Player.h"
+#include "game/data/records/Record.h"
 #include "tests/play/WholeGame.h"
 
 namespace {
@@ -285,6 +286,22 @@ TEST_F(Month, MidnightMayFindThePlayerAnywhere) {
     const int unread = GetCoins() - GetSum() - before;
     EXPECT_TRUE(unread == 0 || unread == 40) << unread << " coins, and not those of a gift that was open";
   }
+}
+
+// Other deals that midnight finds belong to the day on which they began. A level counts for no day.
+TEST_F(Month, ALevelDoesNotKeepYesterdaysStatistics) {
+  const auto count = [] {
+    return UI_B::DataMgr::S()->record->GetTotalRecord(false, CardGame::Spider::GameMode::OneSuit).winCount;
+  };
+  GoOn();
+  Win();
+  OpenHome();
+  Tap("Events/Face");
+  Wait(5);
+  ASSERT_EQ(count(), 1);
+  SetDate(2);
+  Wait(2);
+  EXPECT_EQ(count(), 0);
 }
 
 // What the player has taken is his, and the next start goes on from there.
