@@ -62,6 +62,7 @@ void GameMgr::PassGuides() {
   SetFirstStepGuidePassed(true);
   SetFirstLevelGuidePassed(true);
 }
+bool GameMgr::IsGameGuideShown() { return s_gameGuideShow; }
 void GameMgr::SetIsGameGuideShown(bool shown) { s_gameGuideShow = shown; }
 
 GameMgr::GameType GameMgr::GetCurGameType() {

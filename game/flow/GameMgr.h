@@ -55,6 +55,7 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   static bool FirstLevelGuidePassed();  // also when the player doesn't want hints
   static void SetFirstLevelGuidePassed(bool passed);
   static void PassGuides();  // both
+  static bool IsGameGuideShown();
   static void SetIsGameGuideShown(bool shown);
 
   // --- Deals (GameMgrDeals.cpp)
@@ -66,6 +67,8 @@ class GameMgr : public Nubra::TMonoSingleton<GameMgr> {
   engine::Ref<Round> StartEventsGame(EEnterType eEnterType);
   // The same cards again: the round in play, or the saved one. None when there is neither.
   engine::Ref<Round> RestartGame();
+  engine::Ref<Round> RestartRandomGame() { return Restart(GameType::Normal); }
+  engine::Ref<Round> RestartChallengeGame() { return Restart(GameType::Challenge); }
   // For developers: "NewPlayer" or the name of a difficulty, and a place in that list. None when nothing lies there.
   engine::Ref<Round> StartGame(const std::string& txtDifficuly, GameMode gameMode, int game_id);
   engine::Ref<Round> StartGame(const CardGame::BuiltinRound& builtinRound);

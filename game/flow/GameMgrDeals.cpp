@@ -221,9 +221,11 @@ engine::Ref<GameMgr::Round> GameMgr::StartEventsGame(EEnterType eEnterType) {
 // --- The same cards again
 
 engine::Ref<GameMgr::Round> GameMgr::RestartGame() {
-  if (GetCurGameType() != GameType::Events) return Restart(GetCurGameType());
-  TaskLevelEvents::S()->eEventLevelEntry = TaskLevelEvents::EEventLevelEntry::last_level_into;
-  return StartEventsGame(EEnterType::Replay);
+  if (GetCurGameType() == GameType::Events) {
+    TaskLevelEvents::S()->eEventLevelEntry = TaskLevelEvents::EEventLevelEntry::last_level_into;
+    return StartEventsGame(EEnterType::Replay);
+  }
+  return GetCurGameType() == GameType::Challenge ? RestartChallengeGame() : RestartRandomGame();
 }
 
 engine::Ref<GameMgr::Round> GameMgr::Restart(GameType type) {
@@ -264,7 +266,9 @@ engine::Ref<GameMgr::Round> GameMgr::StartGame(const std::string& txtDifficuly, 
 }
 
 engine::Ref<GameMgr::Round> GameMgr::StartGame(const BuiltinRound& builtinRound) {
-  return StartListed(builtinRound, builtinRound.gameFile);
+  BuiltinRound round = builtinRound;
+  round.gameFile = builtinRound.GetFullName();  // reports don't take it for one of a list
+  return StartListed(round, builtinRound.gameFile);
 }
 
 }  // namespace UI_B

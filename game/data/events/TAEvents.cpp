@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
+#include "game/data/Days.h"
 #include "game/data/records/GameInfo.h"
 #include "game/data/records/Record.h"
 #include "game/data/records/Settings.h"
@@ -23,6 +24,12 @@ void TAData::Event::Track(std::string_view name, const std::string& json) {
   commons.ins_fps = GameInfo::GetInsFps();
   SdkTA::Track(std::string(name), json);
   if (KQJni::IsTesting()) engine::Log::Info("事件名字：" + std::string(name) + " json数据: " + json);
+}
+
+std::string TAData::Event::FormatTime(const engine::DateTime& dt) {
+  char time[40];
+  std::snprintf(time, sizeof time, " %02d:%02d:%02d", dt.hour, dt.minute, dt.second);
+  return Days::WriteSortable(dt) + time;
 }
 
 // The round counts on from stage to stage; each stage's own part is the difference. The last slot is the end's.

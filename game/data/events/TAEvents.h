@@ -9,6 +9,9 @@
 namespace CardGame::Spider {
 class Round;
 }
+namespace engine {
+struct DateTime;
+}
 
 namespace UI_B {
 
@@ -28,6 +31,7 @@ class TAData::Event {
   static constexpr std::string_view GetName();
   template <class E>
   static std::string Format(const E& evt);
+  static std::string FormatTime(const engine::DateTime& dt);  // "2026-03-05 08:15:00"
 
   // --- The program and its player
   struct app_launch {
@@ -218,7 +222,7 @@ class TAData::Event {
     FIELDS(task_id, task_day)
   };
   struct daily_challenge {
-    Text challenge_id, challenge_date;
+    Text challenge_id, challenge_date;  // as FormatTime writes it
     bool is_today = false;
     FIELDS(challenge_id, challenge_date, is_today)
   };

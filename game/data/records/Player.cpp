@@ -93,6 +93,11 @@ void Player::TransLevel() {
   m_versionBLevelTrans = true;
 }
 
+int Player::GetNextLevelNeededExp(int level) {
+  if (level == 0) level = GetLevel();
+  return GetLevelNeededTotalExp(level + 1) - GetLevelNeededTotalExp(level);
+}
+
 int Player::GetDisplayExp() {
   if (m_displayExp == -1) m_displayExp = GetTotalExp();
   return m_displayExp;

@@ -56,6 +56,10 @@ class Player : public DataMgr::GameData {
   int GetLevel() { return GetLevelOfExp(GetTotalExp()); }
   int GetLevelOfExp(int exp) const { return m_levels.GetLevel(exp); }
   int GetLevelNeededTotalExp(int level) const { return m_levels.GetNeededExp(level); }
+  // From a level to the next; 0 is the one that he has.
+  int GetNextLevelNeededExp(int level = 0);
+  // How far a total is beyond the beginning of his level.
+  int GetCurrentLevelExp(int totalExp) { return totalExp - GetLevelNeededTotalExp(GetLevel()); }
   float GetLevelExpProgress(int totalExp) const { return m_levels.GetProgress(totalExp); }
   // For developers: how much is missing to a level.
   int SetLevel(int level);

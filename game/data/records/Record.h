@@ -51,6 +51,7 @@ class Record : public DataMgr::GameData {
   const TotalRecord& GetTotalRecord(bool isHistory, GameMode suit);
   const RoundRecord& GetRoundRecord(GameMode suit);
   const TotalRecord& GetChallengeRecord();
+  int GetChallengeTotalWinCount() { return GetChallengeRecord().winCount; }
 
   void AddNewRecord(bool aIsWin, GameType gameType, GameMode suit, int score, int moves, int time);
   // A challenge that was done before counts no second win.

@@ -56,11 +56,11 @@ void GameStatusBar::RefreshChallenge(int, const engine::Values&) {
   m_goChallengeStatus->SetActive(challenge && DataMgr::S()->settings->challengeStatus);
   if (!challenge) return;
   const engine::DateTime day = challenge->GetDay();
-  const auto& record = DataMgr::S()->record->GetChallengeRecord();
+  Record& record = *DataMgr::S()->record;
   m_textChallengeDate->SetText(std::to_string(day.year) + "/" + std::to_string(day.month) + "/" +
                                std::to_string(day.day));
-  m_textChallengeWon->SetText(std::to_string(record.winCount));
-  m_textChallengeWinStreak->SetText(std::to_string(record.WinStreak));
+  m_textChallengeWon->SetText(std::to_string(record.GetChallengeTotalWinCount()));
+  m_textChallengeWinStreak->SetText(std::to_string(record.GetChallengeRecord().WinStreak));
 }
 
 }  // namespace UI_B

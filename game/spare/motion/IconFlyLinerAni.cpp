@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
 
 COMPONENT(IconFlyLinerAni)
 
@@ -16,10 +17,14 @@ void IconFlyLinerAni::SetCoinsFly(glm::vec3 startPos, glm::vec3 endPos) {
   CallLater(engine::Bind<&IconFlyLinerAni::StopFly>(this), kFlyDuration);
 }
 
+void IconFlyLinerAni::AlphaChage(float t) {
+  if (const auto image = Get<engine::Image>()) image->SetAlpha(t);
+}
+
 void IconFlyLinerAni::OnFrame() {
   if (!m_isFlying) return;
   m_t += engine::Clock::DeltaTime() / kFlyDuration;
-  GetObject()->SetPosition(m_p0 + (m_p3 - m_p0) * m_t);
+  GetObject()->SetPosition(CalculateLinerPoint(m_t, m_p0, m_p3));
 }
 
 void IconFlyLinerAni::StopFly() {

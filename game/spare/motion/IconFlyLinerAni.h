@@ -5,6 +5,8 @@
 class IconFlyLinerAni : public engine::Component {
  public:
   void SetCoinsFly(glm::vec3 startPos, glm::vec3 endPos);
+  void AlphaChage(float t);  // 0 to 1, of its image
+  static glm::vec3 CalculateLinerPoint(float t, glm::vec3 p0, glm::vec3 p3) { return p0 + (p3 - p0) * t; }
 
  protected:
   void OnStart() override;
