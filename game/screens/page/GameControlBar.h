@@ -52,6 +52,7 @@ class GameControlBar : public SlidingBar {
 
   // --- Hints
   void OnHintCallback(HintType hintType);
+  void AutoHint();
   // The player has done something: the next hint of its own comes a while after that.
   void ResetIconHint();
   void CancelHint();
@@ -87,6 +88,7 @@ class GameControlBar : public SlidingBar {
   int m_iconTimer = -1;
   int m_firstHintTimer = -1;
   int m_nextHintTimer = -1;
+  bool m_isAutoHint = false;  // one is just being given
   AutoWinStatus m_autoWinStatus = AutoWinStatus::NotOffered;
   FIELDS(m_goMagic, m_goNewTag, m_goHintStep, m_textHint, m_buttonUndo, m_buttonAutoWin, m_buttonTestWin,
          m_animatorHint, m_gameID, m_guideHintStep, m_guideHintText)
