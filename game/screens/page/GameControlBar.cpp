@@ -319,14 +319,12 @@ void GameControlBar::ResetIconHint() {
   if (!GameMgr::FirstLevelGuidePassed() || !DataMgr::S()->settings->autoHint) return;
   auto& timer = *Nubra::Timer::S();
   m_iconTimer = timer.Post2Scale(engine::Bind(this, [this](int) { m_animatorHint->Play("HintIcon"); }), kIconPulse, -1);
-  m_firstHintTimer =
-      timer.Post2Scale(engine::Bind(this,
-                                    [this](int) {
-                                      AutoHint();
-                                      m_nextHintTimer = Nubra::Timer::S()->Post2Scale(
-                                          engine::Bind(this, [this](int) { AutoHint(); }), kNextAutoHint, -1);
-                                    }),
-                       kFirstAutoHint);
+  const auto next = [this](int) { AutoHint(); };
+  const auto first = [this, next](int) {
+    AutoHint();
+    m_nextHintTimer = Nubra::Timer::S()->Post2Scale(engine::Bind(this, next), kNextAutoHint, -1);
+  };
+  m_firstHintTimer = timer.Post2Scale(engine::Bind(this, first), kFirstAutoHint);
 }
 
 void GameControlBar::CancelHint() {
@@ -339,8 +337,11 @@ void GameControlBar::CancelHint() {
 void GameControlBar::ResetGuideHintState() {
   if (GameMgr::FirstLevelGuidePassed()) return;
   CancelGuideHint();
-  m_guideHintTimer = Nubra::Timer::S()->Post2Scale(
-      engine::Bind(this, [this](int) { OnHintCallback(HintType::GuideHint); }), kGuideHint);
+  const auto guide = [this](int) {
+    if (UIMgr::S()->GetOpenedUIDialogCount() > 0) return ResetGuideHintState();  // nobody would see it
+    OnHintCallback(HintType::GuideHint);
+  };
+  m_guideHintTimer = Nubra::Timer::S()->Post2Scale(engine::Bind(this, guide), kGuideHint);
 }
 
 void GameControlBar::CancelGuideHint() { Cancel(m_guideHintTimer); }
