@@ -62,7 +62,7 @@ void GameControlBar::OnStart() {
   RefreshNewTag();
   OnHintStopCallback();
   OnMoveCallback();
-  if (!GameMgr::FirstStepGuidePassed()) OnHintCallback(HintType::GuideHint);
+  GameMgr::FirstStepGuidePassed() ? ResetGuideHintState() : OnHintCallback(HintType::GuideHint);
 }
 
 void GameControlBar::OnFrame() {
