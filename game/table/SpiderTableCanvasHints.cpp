@@ -123,9 +123,8 @@ void SpiderTableCanvas::GuideHint() {
 }
 
 void SpiderTableCanvas::ShowGameTriggerGuide() {
-  if (RoundHost::S().FirstLevelGuidePassed()) return;
-  m_shownGame = true;
-  if (m_shownBar) ShowGuide();
+  m_shownGame = true;  // also for a player who switches the hints on later
+  if (m_shownBar && !RoundHost::S().FirstLevelGuidePassed()) ShowGuide();
 }
 
 void SpiderTableCanvas::ShowGuide() {
