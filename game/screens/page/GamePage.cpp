@@ -164,6 +164,8 @@ void GamePage::OnMoveCallback() {
   DataMgr::S()->player->CheckShortChannelInGame();
   const auto round = GameMgr::S()->GetPlayingRound();
   if (!round) return;
+  // The wand may bring a game back to life under a dialog.
+  UIMgr::S()->GetOpenedUIDialogCount() > 0 ? round->Pause() : round->Resume();
   if (round->GetStatus() == RoundStatus::Autocompleting) m_gameControlBar->GetObject()->SetActive(false);
   // A level's limit may end that early.
   if (round->GetStatus() == RoundStatus::Failed) m_gameControlBar->GetObject()->SetActive(true);
