@@ -51,6 +51,7 @@ void LevelEventsButtonGame::OnNeighbour(int, const engine::Values&) {
 void LevelEventsButtonGame::Open() {
   using Entry = TaskLevelEvents::EEventEntry;
   using LevelEntry = TaskLevelEvents::EEventLevelEntry;
+  if (!UI_B::GameMgr::S()->GetPlayingRound()) return;  // a win leads on to its result
   auto& events = *TaskLevelEvents::S();
   if (events.IsEventsMode()) return LevelEventsDialog::Show(Entry::Event_Level, nullptr);
   const bool isChallenge = UI_B::GameMgr::S()->GetCurGameType() == UI_B::GameMgr::GameType::Challenge;
