@@ -25,7 +25,8 @@ void CoinBar::ShowCoin(int coins) {
 void CoinBar::IncreaseCoinAnimated(int coins, float duration, engine::Callback<> finishedCallback) {
   engine::Tween::KillOf(engine::Ref<CoinBar>(this), true);  // a longer count would end later, with an older number
   const int from = m_currentDisplayedCoins;
-  m_currentDisplayedCoins += coins;
+  // The bar of a new page has counted already what a dialog still has to show.
+  m_currentDisplayedCoins = std::min(from + coins, DataMgr::S()->player->coins.Get());
   const auto show = [this](float shown) { m_textCoins->SetText(std::to_string(static_cast<int>(shown))); };
   engine::Count(this, static_cast<float>(from), static_cast<float>(m_currentDisplayedCoins), duration,
                 engine::Bind(this, show))
