@@ -76,7 +76,7 @@ void GameMgr::Win() {
   player.SetDisplayExp(player.GetTotalExp());
   player.SetTotalExp(player.GetTotalExp() + defines.kWinExp);
   player.coins += defines.kWinCoins;
-  player.undisplayedCoins = defines.kWinCoins;  // what an earlier win has left is long in the counter
+  player.undisplayedCoins += defines.kWinCoins;
   TasksMgr::S()->OnGameWin();
   End();
 }
