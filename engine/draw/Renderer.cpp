@@ -22,6 +22,8 @@
 #ifdef __SANITIZE_ADDRESS__
 // What graphics drivers leave behind is not ours to free.
 extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nleak:libLLVM\nleak:libEGL"; }
+// The checker takes a driver's thread memory that lies 16 bytes behind a page's beginning for a table, and dies of it.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
 namespace engine {
