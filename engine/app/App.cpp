@@ -147,7 +147,6 @@ App::App(AppOptions options) : m_options(std::move(options)) {
   World::AfterPause().Add([] { KeyStore::SaveAll(); });
   Bundle::CheckAll();
   Clock::s_isStepped = m_options.fast;
-  Texture::s_readsAhead = !m_options.fast;
 
   const bool offscreen = !m_options.script.empty() && !HasDisplay();
   glm::ivec2 size(m_options.width, m_options.height);

@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "engine/app/WindowInput.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
@@ -113,10 +114,10 @@ TEST_F(Draw, OnlyWhatChangedIsDrawnAndItLooksAsIfAllWas) {
 TEST_F(Draw, APictureReadAheadLooksTheSame) {
   const auto show = [&](bool readsAhead) {
     const SpritePtr coin = Sprite::Load("ui/coin");
-    Texture::s_readsAhead = readsAhead;
+    Clock::s_isStepped = !readsAhead;
     coin->texture->ReadAhead();
     EXPECT_TRUE(readsAhead || !coin->texture->IsBeingRead());
-    Texture::s_readsAhead = false;
+    Clock::s_isStepped = true;
     const auto image = Put(canvas, {0, 0}, {400, 400});
     image->Get<Image>()->SetSprite(coin);
     Pixels picture = Renderer::TakePicture();

@@ -135,7 +135,7 @@ TexturePtr Texture::MakeLater(std::shared_ptr<const Bundle> bundle, int page, fl
 }
 
 void Texture::ReadAhead(int copy) const {
-  if (!s_readsAhead || !m_source) return;
+  if (Clock::s_isStepped || !m_source) return;
   const bool isThere = copy == kUsual ? std::ranges::any_of(m_handles, std::identity()) : m_handles[copy] != 0;
   if (isThere || !m_source->read[0].bytes.empty()) return;
   m_source->expected = copy;

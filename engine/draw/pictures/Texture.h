@@ -30,7 +30,6 @@ class Texture {
   // Until the driver has it.
   bool IsBeingRead() const;
   static bool IsAnyBeingRead();
-  static inline bool s_readsAhead = false;
   // An empty, transparent page to draw into. One that is never shown smaller than it is needs no smaller copies.
   static TexturePtr MakePage(int width, int height, bool shownSmall = true);
   ~Texture();
