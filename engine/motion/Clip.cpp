@@ -157,13 +157,15 @@ std::vector<std::string> GetCalls(const Clip& clip) {
 }
 
 ClipPtr LoadClip(std::string_view name) {
-  static std::map<std::string, ClipPtr, std::less<>> known;
-  if (const auto at = known.find(name); at != known.end()) return at->second;
+  static std::map<std::string, std::weak_ptr<const Clip>, std::less<>> held;  // by others: a win's can be large
+  auto& known = held.emplace(name, ClipPtr()).first->second;
+  if (auto clip = known.lock()) return clip;
   const auto xml = Bundle::Load(AssetKind::Clip, name);
   if (!xml) return nullptr;
   const std::string fileName = "assets/" + std::string(name) + ".clip.xml";
-  return known.emplace(name, Clip::FromText(std::string(name.substr(name.rfind('/') + 1)), *xml, fileName))
-      .first->second;
+  const ClipPtr clip = Clip::FromText(std::string(name.substr(name.rfind('/') + 1)), *xml, fileName);
+  known = clip;
+  return clip;
 }
 
 }  // namespace engine

@@ -24,6 +24,8 @@ class Template {
   // They are kept once read. A test can put one there, with or without a bundle.
   static void Keep(std::string name, std::shared_ptr<const Template> read);
   static void ForgetAll();
+  // Forgets those that nobody holds: most are read again in less than a millisecond.
+  static void LetGo();
 
   // An active template becomes an active object: OnCreate and OnEnable run inside the call, OnStart later, so the
   // caller can set fields in between.

@@ -34,10 +34,13 @@ void Ani3DTestMono::Init3DAniEvn() {
 
 void Ani3DTestMono::PrepareCards() {
   GetObject()->SetActive(true);
-  if (!m_cards.empty()) return;
+  if (m_renderTexture) return;
   const glm::vec2 size = cardUIBlueprint->GetSleeping()->GetSize();
   m_renderTexture = engine::Texture::MakePage(static_cast<int>(kColumns * size.x), kRows * static_cast<int>(size.y));
   m_rtCamera->SetTarget(m_renderTexture);
+  bReloadTheme = true;
+  StartRoutine(DrawFirst());
+  if (!m_cards.empty()) return;
   for (int i = 0; i < kBackCell; ++i) {
     m_cards.push_back(std::make_unique<Card>(i));
     m_cards.back()->faceUp = true;
@@ -45,8 +48,6 @@ void Ani3DTestMono::PrepareCards() {
     m_rtCardUIs.push_back(MakeCardUI(m_cards.back().get()));
   }
   m_rtCardUIs.push_back(MakeCardUI(nullptr));
-  bReloadTheme = true;
-  StartRoutine(DrawFirst());
 }
 
 // Each has found its cell by then.
@@ -65,6 +66,12 @@ engine::Ref<CardGame::CardUI> Ani3DTestMono::MakeCardUI(Card* card) {
     view->ReloadRenderTheme();
   }
   return view;
+}
+
+// Until the next win the texture would only take memory.
+void Ani3DTestMono::OnDisable() {
+  m_renderTexture = nullptr;
+  m_rtCamera->SetTarget(nullptr);
 }
 
 void Ani3DTestMono::OnDestroy() {

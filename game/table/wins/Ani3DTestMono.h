@@ -26,8 +26,8 @@ namespace Ani3D {
 // What a 3D win animation needs besides its model: a texture with the faces of all 52 cards and their back, as the
 // player has chosen them, and the cameras. Also keeps the table on which win animations are previewed.
 //
-// The texture holds 10 × 6 cells, counted from the upper left: suit by suit, then the back. It is drawn again only when
-// the cards have changed their looks.
+// The texture holds 10 × 6 cells, counted from the upper left: suit by suit, then the back. It is there while a win is
+// shown, and is drawn again only when the cards have changed their looks.
 class Ani3DTestMono : public engine::Component {
  public:
   static constexpr int kColumns = 10;
@@ -57,6 +57,7 @@ class Ani3DTestMono : public engine::Component {
   engine::TexturePtr m_renderTexture;
 
  protected:
+  void OnDisable() override;
   void OnDestroy() override;
 
  private:
