@@ -15,6 +15,7 @@
 #include "engine/draw/WindowPart.h"
 #include "engine/draw/pictures/Letters.h"
 #include "engine/draw/pictures/Png.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Pixels.h"
 #include "engine/ui/Sheets.h"
@@ -121,11 +122,25 @@ static void Present(const std::vector<PixelRect>& parts, const PixelRect& all) {
   SDL_GL_SwapWindow(s.window);
 }
 
-// To the system: textures that were let go, with the words and fonts that were seen beside them, and what the driver
-// keeps for making programs. All can come again.
+// Mesa's software driver keeps what it has drawn in lists, each with its textures, and empties one only to use it anew.
+// That is the first that isn't being drawn, so a long one comes before the rest. The window may be painted unseen.
+static void EmptyLists() {
+  constexpr int kLists = 4;
+  CopyToWindow({0, 0, s.picture->GetWidth(), s.picture->GetHeight()});
+  for (int i = 1; i < kLists; ++i) {
+    glFlush();
+    CopyToWindow({0, 0, 1, 1});
+  }
+  glFlush();
+}
+
+// To the system: textures that were let go, with the words, fonts and templates that came with them, and what the
+// driver keeps for making programs. All can come again.
 static void GiveBack() {
   Letters::Forget();
   Font::LetGo();
+  Template::LetGo();
+  EmptyLists();
   if (!epoxy_is_desktop_gl() || epoxy_gl_version() >= 41) glReleaseShaderCompiler();
   Memory::GiveBack();
 }
@@ -160,10 +175,11 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
   SDL_StopTextInput();
   [[maybe_unused]] static const bool added = [] {
     World::AddSystem(World::Phase::Draw, [] {
-      if (!s_onlyPictures) DrawFrame();
+      const bool isDrawn = !s_onlyPictures && DrawFrame();
       if (!IsOpen()) return;
       Texture::TakeNext();
-      if (Clock::RealTime() < s.tidied + 1) return;
+      const double pause = isDrawn ? 10 : 1;  // it takes some milliseconds: better while nothing moves
+      if (Clock::RealTime() < s.tidied + pause) return;
       s.tidied = Clock::RealTime();
       if (Texture::LetGo(s.listed)) GiveBack();
     });
