@@ -26,18 +26,30 @@ static Texts Read(const Bundle& bundle, std::string_view code) {
   return texts;
 }
 
-// The texts of a language, read when they are first asked for. Empty when there is no such language.
-static const Texts& TextsOf(std::string_view code) {
-  static std::map<std::string, Texts, std::less<>> read;
-  static const Texts none;
-  // They are read again when their bundle was closed and opened.
+namespace {
+struct Known {
+  std::map<std::string, Texts, std::less<>> texts;  // of the languages that were asked for
+  std::vector<Language::Info> languages;
+};
+}  // namespace
+
+// What was read of the bundle: again when it was closed and opened.
+static Known& KnownOf(const BundlePtr& bundle) {
+  static Known known;
   static std::weak_ptr<const Bundle> source;
-  const BundlePtr bundle = Bundle::Open("texts");
-  if (!bundle) return none;
   if (source.lock() != bundle) {
-    read.clear();
+    known = {};
     source = bundle;
   }
+  return known;
+}
+
+// The texts of a language, read when they are first asked for. Empty when there is no such language.
+static const Texts& TextsOf(std::string_view code) {
+  static const Texts none;
+  const BundlePtr bundle = Bundle::Open("texts");
+  if (!bundle) return none;
+  auto& read = KnownOf(bundle).texts;
   if (const auto at = read.find(code); at != read.end()) return at->second;
   return read.emplace(code, Read(*bundle, code)).first->second;
 }
@@ -65,12 +77,13 @@ static std::string FirstOf(std::string_view list) {
 static std::string s_current;  // empty until it is first asked for
 
 std::vector<Language::Info> Language::GetAll() {
-  std::vector<Info> all;
-  if (const BundlePtr bundle = Bundle::Open("texts")) {
-    for (const std::string& code : bundle->GetNames(AssetKind::Text)) {
-      Texts texts = Read(*bundle, code);  // not kept: the player reads one of them
-      all.push_back({code, std::move(texts["LanguageName"]), std::move(texts["LanguageEnglishName"])});
-    }
+  const BundlePtr bundle = Bundle::Open("texts");
+  if (!bundle) return {};
+  auto& all = KnownOf(bundle).languages;
+  if (!all.empty()) return all;
+  for (const std::string& code : bundle->GetNames(AssetKind::Text)) {
+    Texts texts = Read(*bundle, code);  // not kept: the player reads one of them
+    all.push_back({code, std::move(texts["LanguageName"]), std::move(texts["LanguageEnglishName"])});
   }
   return all;
 }

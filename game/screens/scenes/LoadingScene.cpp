@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/storage/KeyStore.h"
+#include "engine/text/Language.h"
 #include "engine/ui/Canvas.h"
 #include "game/analytics/VoAdjust.h"
 #include "game/analytics/monitor/AppMonitor.h"
@@ -76,6 +77,7 @@ engine::Routine LoadingScene::Init() {
 // While the services answer, what the game begins with is read.
 void LoadingScene::ReadAhead() {
   for (const auto& picture : m_firstPictures) picture->texture->ReadAhead();
+  engine::Language::GetAll();
   GameDefines::Load();
   engine::Template::Load("scenes/game");
   GameDefines::S()->GetUIPage(UIPageName::GamePage);
