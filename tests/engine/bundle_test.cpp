@@ -64,9 +64,9 @@ TEST_F(Bundles, HoldPicturesWithTransparentPixelsAround) {
   EXPECT_TRUE(panel.opaque);
   EXPECT_FALSE(ui->FindSprite("half")->opaque);
 
-  const Pixels page = ui->ReadPage(0);
   for (const std::string& name : ui->GetSpriteNames()) {
     const SpriteData& sprite = *ui->FindSprite(name);
+    const Pixels page = ui->ReadPage(sprite.page);
     const std::uint32_t color = name == "panel" ? 0x302010ff : name == "blue" ? 0xff0000ff : 0x00008080;
     for (int y = sprite.y - 2; y < sprite.y + sprite.height + 2; ++y) {
       for (int x = sprite.x - 2; x < sprite.x + sprite.width + 2; ++x) {
