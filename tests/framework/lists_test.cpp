@@ -190,6 +190,7 @@ TEST_F(GridTest, FillsAsManyAsFitAndMovesThemAlong) {
   grid->SetDataCount(3000);
   for (float offset = 0; offset < 3000 / 3 * 200; offset += 333) MoveContent(offset);
   EXPECT_THAT(Shown(), testing::Contains("2999"));
+  EXPECT_EQ(grid->GetStartIndex() + grid->GetCurrentShowItemNum(), 3000);
   EXPECT_LE(content->ChildCount(), 15);
 
   const int before = filled;

@@ -39,16 +39,25 @@ engine::Ref<engine::Object> IUListView::GetItemSceneObject(int slot) {
   return item;
 }
 
-void IUListView::ShowVisible() {
+int IUListView::GetStartIndex() const {
+  return IndexFromOffset(std::clamp(GetOffset(), 0.0f, MaxOffset())) * GetNumPerLine();
+}
+
+int IUListView::GetCurrentShowItemNum() const {
   const int perLine = GetNumPerLine();
-  const int line = IndexFromOffset(std::clamp(GetOffset(), 0.0f, MaxOffset()));
-  const int start = line * perLine;
+  const int start = GetStartIndex();
+  // All that can be seen until the next line is the first.
+  const int lastLine = IndexFromOffset(OffsetAtIndex(start / perLine + 1) + GetViewLength());
+  return std::min((lastLine + 1) * perLine, m_count) - start;
+}
+
+void IUListView::ShowVisible() {
+  const int start = GetStartIndex();
   if (start == m_lastStartIndex) return;
   m_lastStartIndex = start;
 
-  // All that can be seen until the next line is the first.
-  const int lastLine = IndexFromOffset(OffsetAtIndex(line + 1) + GetViewLength());
-  const int shown = std::min((lastLine + 1) * perLine, m_count) - start;
+  const int perLine = GetNumPerLine();
+  const int shown = GetCurrentShowItemNum();
   for (int slot = shown; slot < std::ssize(m_lstItems); ++slot) {
     m_lstItems[static_cast<std::size_t>(slot)]->SetActive(false);
   }

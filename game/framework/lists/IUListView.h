@@ -31,6 +31,9 @@ class IUListView : public ScrollList, public engine::ClickHandler {
   // Brings the item's line to the beginning of the view, or as near as the list allows.
   void Jump2Index(int index, float aniTime, Run<> jumpCompleteCallback = {});
 
+  // The first item in sight, and how many are shown from there on.
+  int GetStartIndex() const;
+  int GetCurrentShowItemNum() const;
   // The object that shows the item so many places behind the first in sight; active, and made when it is missing.
   engine::Ref<engine::Object> GetItemSceneObject(int slot);
 
