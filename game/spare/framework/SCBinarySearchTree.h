@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <ranges>
 #include <utility>
 
 namespace Nubra {
@@ -27,8 +28,11 @@ class SCBinarySearchTree {
   }
   template <class F>
   void Accept(F visit) const {
-    for (const auto& [score, data] : m_nodes) visit(data);
+    for (const T& data : *this) visit(data);
   }
+
+  auto begin() const { return std::views::values(m_nodes).begin(); }
+  auto end() const { return std::views::values(m_nodes).end(); }
 
  private:
   auto FindNode(const T& data) const {
