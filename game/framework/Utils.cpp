@@ -37,6 +37,12 @@ glm::vec2 Utils::WorldToCanvasPoint(glm::vec3 worldPos) {
   return point / engine::Camera::ScreenSize() * GetCanvasSize();
 }
 
+glm::vec3 Utils::WorldToUISpace(const engine::Canvas& parentCanvas, glm::vec3 worldPos) {
+  const auto camera = parentCanvas.GetCamera();
+  const float depth = camera->WorldToScreen(parentCanvas.GetObject()->GetPosition()).z;
+  return camera->ScreenToWorld({glm::vec2(engine::Camera::Main()->WorldToScreen(worldPos)), depth});
+}
+
 void Utils::SetAlpha(const engine::Ref<engine::Object>& object, float alpha) {
   for (const auto& graphic : object->GetAllBelow<engine::Graphic>()) graphic->SetAlpha(alpha);
 }

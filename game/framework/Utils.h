@@ -11,8 +11,9 @@
 #include "engine/core/Ref.h"
 
 namespace engine {
+class Canvas;
 class Object;
-}
+}  // namespace engine
 
 // Small things that many parts of the game need.
 class Utils {
@@ -24,6 +25,8 @@ class Utils {
   static float GetUIScaleFactor();  // of its design; 1 without one
   // Where the main camera sees a place, from the canvas's lower left corner.
   static glm::vec2 WorldToCanvasPoint(glm::vec3 worldPos);
+  // The place on a canvas, which may have a camera of its own, that lies on the screen where the main one sees another.
+  static glm::vec3 WorldToUISpace(const engine::Canvas& parentCanvas, glm::vec3 worldPos);
 
   // --- Of everything to be seen on an object and below it; fading takes some seconds.
   static void SetAlpha(const engine::Ref<engine::Object>& object, float alpha);

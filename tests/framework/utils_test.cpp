@@ -4,8 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
 
@@ -98,6 +100,17 @@ TEST(Utils, MeasuresTheCanvas) {
   engine::Object::Make("Canvas")->SetSize({540, 960});
   EXPECT_EQ(Utils::GetCanvasSize(), glm::vec2(540, 960));
   EXPECT_EQ(Utils::GetCanvasScaleX(), 2);
+  engine::World::Reset();
+}
+
+TEST(Utils, FindsAPlaceOnACanvas) {
+  const auto canvas = engine::Object::Make("Canvas")->Add<engine::Canvas>();
+  const glm::vec3 farAway(1, 5, 10);  // twice as far from the main camera as the canvas
+  EXPECT_LT(glm::distance(Utils::WorldToUISpace(*canvas, farAway), {0.5f, 2.5f, 0}), 0.001f);
+  const auto camera = engine::Object::Make("Camera")->Add<engine::Camera>();
+  camera->GetObject()->SetPosition({100, 0, 0});
+  canvas->SetCamera(camera);
+  EXPECT_LT(glm::distance(Utils::WorldToUISpace(*canvas, farAway), {100.5f, 2.5f, 10}), 0.001f);
   engine::World::Reset();
 }
 
