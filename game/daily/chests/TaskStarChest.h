@@ -37,6 +37,7 @@ class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
   void OpenOnce();
   // Three things that the last chest held, its piles of coins first.
   const std::vector<RewardInfo>& GetRewardInfos() const { return m_rewardInfos; }
+  void ClearRewardInfo() { m_rewardInfos.clear(); }
 
  private:
   static std::string KeyOf(std::string_view name);

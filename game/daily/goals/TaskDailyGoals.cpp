@@ -98,6 +98,10 @@ int TaskDailyGoals::ClaimAll() {
   return coins;
 }
 
+const TaskDailyGoals::Goal* TaskDailyGoals::GetDailyGoalByType(DailyGoalType eType) const {
+  const auto goal = std::ranges::find(m_dailyGoals, eType, &Goal::conditionType);
+  return goal == m_dailyGoals.end() ? nullptr : &*goal;
+}
 int TaskDailyGoals::GetFinishedAndClaimedCount() const {
   return static_cast<int>(std::count_if(m_dailyGoals.begin(), m_dailyGoals.end(),
                                         [](const Goal& goal) { return goal.IsFinished() && goal.isClaimed; }));

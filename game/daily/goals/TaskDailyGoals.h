@@ -37,6 +37,7 @@ class TaskDailyGoals : public BasicTaskCreator<TaskDailyGoals> {
   void ProcessDailyGoals(engine::Callback<> finishedCallback);
 
   const std::vector<Goal>& GetAllDailyGoals() const { return m_dailyGoals; }
+  const Goal* GetDailyGoalByType(DailyGoalType eType) const;  // or none
   int GetFinishedAndClaimedCount() const;
   int GetUnclaimedCount() const;
   // One that is reached stays so.
