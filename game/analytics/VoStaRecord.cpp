@@ -53,11 +53,12 @@ static void TellMilestone(const char* kind, const Milestone (&milestones)[N], in
 }
 
 void VoStaRecord::OnEventLevelPassed(int levelId) { TellMilestone("level", kLevelsPassed, levelId); }
+void VoStaRecord::OnEventLogin(int days) { TellMilestone("day", kLogins, days); }
 
 void VoStaRecord::OnEventAppOpen() {
   const int days = BVSta::GetAppOpenDays();
   if (days == s_lastOpenDays) return;
-  TellMilestone("day", kLogins, days);
+  OnEventLogin(days);
   s_lastOpenDays = days;
 }
 

@@ -15,6 +15,9 @@ struct EventLevelCfg {
   int time_limit = 0;    // seconds
   int move_limit = 0;
 
+  // The time limit as titles tell it: beyond four minutes in whole minutes.
+  std::string GetTitleTime() const { return std::to_string(time_limit <= 240 ? time_limit : time_limit / 60); }
+
   friend bool operator==(const EventLevelCfg&, const EventLevelCfg&) = default;
 
   FIELDS(game_seed, sid, goal_type, goal_subtype, count_limit, time_limit, move_limit)

@@ -46,8 +46,8 @@ std::string LevelGoalTexts::GetGoalTitleText(const Round& round) {
   }
   if (isKnown && LimitOf(*cfg) == Limit::TimeLimit) {
     // Runs are asked for in seconds, the rest in minutes.
-    const bool isShort = GoalOf(*cfg) == Goal::CollectPile || cfg->time_limit <= 240;
-    return engine::Format(Loc::Get(key + "_timelimit"), isShort ? cfg->time_limit : cfg->time_limit / 60);
+    const bool isRuns = GoalOf(*cfg) == Goal::CollectPile;
+    return engine::Format(Loc::Get(key + "_timelimit"), isRuns ? std::to_string(cfg->time_limit) : cfg->GetTitleTime());
   }
   if (GoalOf(*cfg) != Goal::NoHand && (GoalOf(*cfg) != Goal::CollectPile || LimitOf(*cfg) != Limit::HandLimit)) {
     DebugUtil::Warning("===== GetGoalTitleText ===== goalType = " + std::string(engine::NameOf(GoalOf(*cfg))) +
