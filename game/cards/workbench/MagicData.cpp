@@ -67,6 +67,11 @@ Card::Suit MagicData::RandSuit() const {
   return present.empty() ? Card::Spade : PickAny(present);
 }
 
+Card* MagicData::RandCard(Card::Suit suit, Card::Value value) const {
+  const std::vector<Card*>& cards = GetCardList(suit, value);
+  return cards.empty() ? nullptr : PickAny(cards);
+}
+
 std::vector<Card*> MagicData::RandCardList() const {
   std::vector<int> whole;
   for (int suit = 0; suit < kSuits; ++suit) {

@@ -35,6 +35,8 @@ class MagicData {
   Card::Suit GetMaxSuit() const;
   // One of the present suits, spades when there is none.
   Card::Suit RandSuit() const;
+  // One of the cards of this suit and value, or none.
+  Card* RandCard(Card::Suit suit, Card::Value value) const;
   // One card of each value of some suit, the ace first. Empty when no suit has them all.
   std::vector<Card*> RandCardList() const;
 
