@@ -27,6 +27,7 @@ class MagicData {
   const std::vector<Card*>& GetAllCardList() const { return m_allCards; }
 
   const std::vector<Card*>& GetCardList(Card::Suit suit, Card::Value value) const { return m_cards[suit][value]; }
+  int GetSuitCount(int suit) const;  // its cards of all values
   bool ContainsSuit(Card::Suit suit) const { return GetSuitCount(suit) > 0; }
   // How many there are of each value, ace to king; empty when the suit has no card.
   std::vector<int> GetCardCountDatas(Card::Suit suit) const;
@@ -41,8 +42,6 @@ class MagicData {
   std::vector<Card*> RandCardList() const;
 
  private:
-  int GetSuitCount(int suit) const;
-
   std::array<std::array<std::vector<Card*>, Const::CardCommon::kValues>, Const::CardCommon::kSuits> m_cards;
   std::vector<Card*> m_allCards;
 };
