@@ -1,6 +1,7 @@
 #include "game/cards/workbench/ComSolutions.h"
 
 #include "game/cards/model/SpiderOperation.h"
+#include "game/cards/round/ScoreRule.h"
 #include "game/cards/solver/SpiderSolutions.h"
 #include "game/cards/workbench/SolutionTree.h"
 
@@ -62,6 +63,7 @@ void ComSolutions::CheckCollect(Table& table, UserStep& step) {
     step.operations.push_back(SpiderSolutions::CollectCards(target, run));
     step.operations.back()->Apply();
     step.solutionType = UserSolutionType::Collect;
+    step.scoreHints = ScoreRule::TableauToFoundation;
   }
 }
 
