@@ -9,7 +9,6 @@ class ColumnPile : public AreaPile {
   void Relayout() final;
   // Between the cards that can be dragged together, as last laid out.
   float GetFaceInterval() const { return m_faceInterval; }
-  glm::vec3 GetBottomCenterWorldPosition() const;
   engine::Ref<engine::Object> GetPileBaseUI() const override { return m_rtPileBg; }
 
  protected:
