@@ -42,7 +42,6 @@ struct DragHandler {
 // The one pointer: the mouse, or the first finger.
 class Pointer {
  public:
-  static bool IsDown();
   // A press has begun since the last frame; perhaps it has ended too.
   static bool WasPressed();
   static glm::vec2 GetPosition();

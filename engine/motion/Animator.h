@@ -35,7 +35,6 @@ class Animator : public Component {
   const std::string& GetState() const;
   // 1 when the state has played to its end; goes on counting when it loops.
   float GetNormalizedTime() const;
-  void SetSpeed(float speed) { m_speed = speed; }
   // The clips of all states, in their order.
   std::vector<ClipPtr> GetClips() const;
   // A clip that doesn't loop has come to its end: the state's name.

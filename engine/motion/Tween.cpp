@@ -347,19 +347,12 @@ Ref<Tween> Count(const Ref<Component>& owner, float from, float to, float second
 Ref<Tween> PunchScale(const Ref<Object>& object, glm::vec3 amount, float seconds, int swings) {
   return Tweens::Add(MakeOwned<SwingTween>(object, &GetScale, &SetScale, amount, false, seconds, swings));
 }
-Ref<Tween> PunchPosition(const Ref<Object>& object, glm::vec3 amount, float seconds, int swings) {
-  return Tweens::Add(MakeOwned<SwingTween>(object, &GetPlace, &SetPlace, amount, false, seconds, swings));
-}
 Ref<Tween> PunchRotation(const Ref<Object>& object, glm::vec3 degrees, float seconds, int swings) {
   return Tweens::Add(MakeOwned<SwingTween>(object, &GetAngles, &SetAngles, degrees, false, seconds, swings));
 }
 Ref<Tween> ShakePosition(const Ref<Object>& object, float strength, float seconds, int swings) {
   const glm::vec3 amount{strength, strength, 0};
   return Tweens::Add(MakeOwned<SwingTween>(object, &GetPlace, &SetPlace, amount, true, seconds, swings));
-}
-Ref<Tween> ShakeRotation(const Ref<Object>& object, float degrees, float seconds, int swings) {
-  return Tweens::Add(
-      MakeOwned<SwingTween>(object, &GetAngles, &SetAngles, glm::vec3(0, 0, degrees), true, seconds, swings));
 }
 Ref<Tween> ShakeScale(const Ref<Object>& object, float strength, float seconds, int swings) {
   const glm::vec3 amount{strength, strength, 0};

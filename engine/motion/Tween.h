@@ -160,10 +160,8 @@ Ref<Tween> FillTo(const Ref<Image>& image, float amount, float seconds);
 Ref<Tween> Count(const Ref<Component>& owner, float from, float to, float seconds, Callback<float> apply);
 // Out by the given amount and back to where it was, swinging.
 Ref<Tween> PunchScale(const Ref<Object>& object, glm::vec3 amount, float seconds, int swings = 10);
-Ref<Tween> PunchPosition(const Ref<Object>& object, glm::vec3 amount, float seconds, int swings = 10);
 Ref<Tween> PunchRotation(const Ref<Object>& object, glm::vec3 degrees, float seconds, int swings = 10);
 Ref<Tween> ShakePosition(const Ref<Object>& object, float strength, float seconds, int swings = 10);
-Ref<Tween> ShakeRotation(const Ref<Object>& object, float degrees, float seconds, int swings = 10);
 Ref<Tween> ShakeScale(const Ref<Object>& object, float strength, float seconds, int swings = 10);
 
 }  // namespace engine

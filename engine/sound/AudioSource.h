@@ -13,7 +13,6 @@ class AudioSource : public Component {
   void Pause() { m_player.Pause(); }
   void Resume() { m_player.Resume(); }
   bool IsPlaying() const { return m_player.IsPlaying(); }
-  void SetVolume(float volume) { m_volume = volume; }
   // Asked before any source begins a sound.
   static inline bool (*isSilent)() = [] { return false; };
 

@@ -16,7 +16,6 @@ struct ColorKey {
 // Colours the graphics of its object along one direction, times their own colour.
 class Gradient : public Component {
  public:
-  const std::vector<ColorKey>& GetKeys() const { return m_keys; }
   void SetKeys(std::vector<ColorKey> keys);  // in order of their place
 
  protected:

@@ -39,7 +39,6 @@ class RawImage : public Graphic {
  public:
   TexturePtr GetTexture() const { return m_texture; }
   void SetTexture(TexturePtr texture);
-  const Rect& GetArea() const { return m_area; }
   void SetArea(const Rect& area);  // from 0 to 1, from the lower left corner
 
   void Draw(DrawList& list) override;

@@ -12,8 +12,6 @@ class Slider : public Component, public PressHandler, public DragHandler {
   float GetValue() const { return m_value; }
   void SetValue(float value);
   void SetValueQuietly(float value);  // reports nothing
-  float GetMin() const { return m_min; }
-  float GetMax() const { return m_max; }
   void SetRange(float min, float max);
   void SetInteractable(bool interactable) { m_interactable = interactable; }
 

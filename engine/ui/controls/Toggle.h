@@ -11,7 +11,6 @@ class Toggle;
 class ToggleGroup : public Component {
  public:
   bool MayAllBeOff() const { return m_allOff; }
-  void SetMayAllBeOff(bool may) { m_allOff = may; }
   Ref<Toggle> GetOn() const;
 
  private:

@@ -111,12 +111,6 @@ glm::vec2 ColumnLayout::Arrange(std::vector<Item>& items, glm::vec2 room) const 
   return need;
 }
 
-void GridLayout::SetCellSize(glm::vec2 size) {
-  if (size == m_cell) return;
-  m_cell = size;
-  World::MarkChanged();
-}
-
 void GridLayout::SetSpacing(glm::vec2 spacing) {
   m_spacing = spacing.x;
   m_rowSpacing = spacing.y;

@@ -13,7 +13,6 @@ class Layout : public Component, public Fitting {
  public:
   void Recompute();
   void Fit() override;
-  float GetSpacing() const { return m_spacing; }
   void SetSpacing(float spacing);
 
  protected:
@@ -72,7 +71,6 @@ class ColumnLayout : public Layout {
 class GridLayout : public Layout {
  public:
   glm::vec2 GetCellSize() const { return m_cell; }
-  void SetCellSize(glm::vec2 size);
   using Layout::SetSpacing;
   void SetSpacing(glm::vec2 spacing);
 
