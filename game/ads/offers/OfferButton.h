@@ -17,7 +17,7 @@ class OfferButton : public engine::Component {
   // The places of adverts that it stands for.
   OfferButton(int homeAd, int gameAd) : m_homeAd(homeAd), m_gameAd(gameAd) {}
 
-  // Those of derived classes call them.
+  // Overrides call these.
   void OnCreate() override;
   void OnDestroy() override;
   virtual void OnAdFillChanged(AdType adType) = 0;

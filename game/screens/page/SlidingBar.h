@@ -9,7 +9,7 @@ class SlidingBar : public engine::Component {
  protected:
   explicit SlidingBar(float hiddenY) : m_hiddenY(hiddenY) {}
 
-  // Those of derived classes call them.
+  // Overrides call these.
   void OnStart() override;
   void OnEnable() override;
   void OnDestroy() override;
