@@ -110,8 +110,8 @@ struct Position {
 };
 
 // Notes what the rules ask for.
-struct TestShell : RoundHost {
-  TestShell() { Use(*this); }
+struct TestHost : RoundHost {
+  TestHost() { Use(*this); }
 
   void SaveGame(bool bForce) override { saves += bForce ? 'F' : 's'; }
   void OnGameDie() override { ++dies; }

@@ -55,7 +55,7 @@ class HintedGame {
 };
 
 TEST(WholeGame, IsOftenWonByHints) {
-  TestShell shell;
+  TestHost host;
   int won = 0;
   for (int seed = 0; seed < 20; ++seed) {
     HintedGame game(seed);
