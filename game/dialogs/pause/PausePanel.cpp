@@ -74,7 +74,6 @@ void PausePanel::OnStart() { m_noAds.Listen(engine::Bind<&PausePanel::ForceClose
 void PausePanel::OnDisable() { engine::Clock::SetScale(1); }
 
 void PausePanel::Fill(PanelType type) {
-  m_panelType = type;
   m_isWatchingVideo = false;
   m_goWatchResultDialog->SetActive(false);
   const std::string reward = "+" + std::to_string(GameDefines::S()->kWatchAdReward);
