@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/storage/Files.h"
 #include "phone/TestSwitches.h"
 

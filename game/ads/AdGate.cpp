@@ -1,6 +1,5 @@
 #include "game/ads/AdGate.h"
 
-#include "engine/core/Log.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/analytics/services/SDKAdjust.h"

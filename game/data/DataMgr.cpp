@@ -3,7 +3,6 @@
 #include "engine/core/Guard.h"
 #include "game/data/Days.h"
 #include "game/data/Difficulty.h"
-#include "game/data/KeyPrefsMgr.h"
 #include "game/data/S3Config.h"
 #include "game/data/events/TAData.h"
 #include "game/data/records/AdInfo.h"

@@ -1,6 +1,5 @@
 #include "game/data/KeyPrefsMgr.h"
 
-#include "engine/core/Log.h"
 #include "engine/storage/KeyStore.h"
 #include "game/framework/Utils.h"
 #include "game/native/KQJni.h"

@@ -14,7 +14,6 @@
 #include "game/table/animations/spider/TableAnimationDealCards.h"
 #include "game/table/animations/spider/TableAnimationHand.h"
 #include "game/table/animations/spider/TableAnimationMagic.h"
-#include "game/table/hints/TableAnimationHintCard.h"
 #include "game/table/piles/AnimationPile.h"
 #include "game/table/piles/spider/SpiderCollectionPile.h"
 #include "game/table/piles/spider/SpiderDealCardsPile.h"

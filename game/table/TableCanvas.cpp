@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
-#include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/cards/DataMgr.h"

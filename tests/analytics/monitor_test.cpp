@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Json.h"
 #include "engine/core/Memory.h"
 #include "engine/scene/World.h"

@@ -1,5 +1,3 @@
-#include "engine/core/Utf8.h"
-#include "engine/motion/Animator.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/controls/Toggle.h"

@@ -1,4 +1,3 @@
-#include "engine/core/Random.h"
 #include "engine/scene/Template.h"
 #include "game/cards/round/Round.h"
 #include "game/daily/games/parcel/GameGoalBox.h"

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/storage/Files.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/purchases/IAPMgr.h"
 #include "game/daily/chests/ResultRewardDialog.h"

@@ -6,7 +6,6 @@
 
 #include "engine/app/Driver.h"
 #include "engine/draw/Camera.h"
-#include "engine/input/Keyboard.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/controls/Button.h"

@@ -5,7 +5,6 @@
 #include <numeric>
 #include <set>
 
-#include "engine/core/Random.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/storage/KeyStore.h"

@@ -1,5 +1,4 @@
 // Moves, hints and figures of the solver that the game doesn't ask for.
-#include "engine/core/Log.h"
 #include "game/cards/model/SpiderOperation.h"
 #include "game/cards/model/Table.h"
 #include "game/cards/round/ScoreRule.h"

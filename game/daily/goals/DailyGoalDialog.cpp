@@ -2,7 +2,6 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/controls/Slider.h"
 #include "game/ads/ADMgr.h"
 #include "game/daily/challenge/calendar/DailyChallengeDialog.h"

@@ -1,7 +1,6 @@
 #include "game/dialogs/notices/SlidingNotice.h"
 
 #include "engine/motion/Tween.h"
-#include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 
 namespace UI_B {

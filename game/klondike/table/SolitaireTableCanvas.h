@@ -1,5 +1,4 @@
 #pragma once
-#include "game/klondike/GameTypes.h"
 #include "game/klondike/model/SolitaireRegion.h"
 #include "game/klondike/model/SolitaireStep.h"
 #include "game/table/TableCanvas.h"

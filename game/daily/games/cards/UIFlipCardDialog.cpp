@@ -3,7 +3,6 @@
 #include "engine/core/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/purchases/ButtonRemoveAds.h"
