@@ -21,7 +21,7 @@ class Theme;
 
 // All that the game remembers of its player: an object for each area, made when it is first asked for.
 //
-//   DataMgr::S()->player->coins += 25;
+//   DataMgr::S()->settings->sound = false;
 //
 // Not to be taken for CardGame::DataMgr, which has the prepared deals and the looks of a table.
 class DataMgr : public Nubra::TSingleton<DataMgr>, public CommonDataMgrDelegate {

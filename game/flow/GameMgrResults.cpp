@@ -75,8 +75,7 @@ void GameMgr::Win() {
   const GameDefines& defines = *GameDefines::S();
   player.SetDisplayExp(player.GetTotalExp());
   player.SetTotalExp(player.GetTotalExp() + defines.kWinExp);
-  player.coins += defines.kWinCoins;
-  player.undisplayedCoins += defines.kWinCoins;
+  player.coins.EarnUnseen(defines.kWinCoins);
   TasksMgr::S()->OnGameWin();
   End();
 }

@@ -339,10 +339,6 @@ void UIMgr::ShowMessage(const std::string& content) {
   Nubra::Timer::S()->Post2Scale([](int) { S()->m_canMessage = true; }, 1);
 }
 
-void UIMgr::AddCoins(int coins, glm::vec3 startPosition, engine::Callback<> finishedCallback, bool bShowText) {
-  Nubra::EventSystem::S()->Send(UICommonMessage::RefreshCoins, {coins, startPosition, finishedCallback, bShowText});
-}
-
 void UIMgr::RefreshCoins() { Nubra::EventSystem::S()->Send(UICommonMessage::RefreshCoins); }
 
 void UIMgr::SetTouchable(bool touchable) const {

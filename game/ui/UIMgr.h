@@ -88,9 +88,6 @@ class UIMgr : public Nubra::TSingleton<UIMgr>, public CommonUIMgrDelegate {
   // A few words that go by themselves; at most once a second.
   void ShowMessage(const std::string& content);
 
-  // Shows coins flying to or from their counter. The player's coins are the caller's to change.
-  void AddCoins(int coins, glm::vec3 startPosition, engine::Callback<> finishedCallback = nullptr,
-                bool bShowText = true);
   void RefreshCoins();
 
   // Whether the table and what lies over it can be touched.

@@ -170,7 +170,7 @@ TEST_F(Saving, AtTheEndTakesWhatCameWithoutAResult) {
   };
   task->TryUpload(true);
   EXPECT_EQ(uploadsAtTheEnd(), 0);
-  DataMgr::S()->player->coins += 40;
+  Purse::S()->Earn(40);
   EXPECT_EQ(uploadsAtTheEnd(), 1);
   EXPECT_EQ(uploadsAtTheEnd(), 0);
   m_answer = R"({"isSuccess":true,"bakupId":6})";

@@ -165,11 +165,11 @@ TEST_F(ThemesTest, SellsACardFaceCardByCard) {
   };
   const auto& tables = GameDefines::S()->themeCardFaceInfo.prices;
   const int total = std::accumulate(tables[0].prices.begin(), tables[0].prices.end(), 0);
-  coins = tables[0].prices[0] - 1;
+  coins.Earn(tables[0].prices[0] - 1);
   int card = 0;
   EXPECT_FALSE(Collection().UnlockCardFace(Collection().GetAllCardFaces()[1], card));
   EXPECT_EQ(card, -1);
-  coins = total;
+  coins.Earn(total - coins);
   EXPECT_EQ(buy(2), -1) << "its turn comes later";
 
   std::set<int> cards{buy(1)};
@@ -198,7 +198,7 @@ TEST_F(ThemesTest, ShowsEachBoughtCardAtOnce) {
     KeyStore::Game().DeleteAll();
     KeyStore::Game().SetString("Theme_CardFace", stored);
     Restart();
-    DataMgr::S()->player->coins = 100;
+    Purse::S()->Earn(100);
     for (int count = 1; count <= 2; ++count) {
       int card = -1;
       Collection().UnlockCardFace(Collection().GetAllCardFaces()[1], card);
@@ -253,9 +253,9 @@ TEST_F(ThemesTest, TellsWhatTheNextWinAnimationsCost) {
   for (int i = 0; i < 6; ++i) wins.push_back(all[static_cast<std::size_t>(i)]->unlockLevel);
   EXPECT_THAT(wins, ElementsAre(1, 1, 2, 3, 6, 11));
   EXPECT_EQ(all.back()->price, GameDefines::S()->themeWinAnimationInfo.prices.back());
-  player.coins = all[1]->price - 1;
+  player.coins.Earn(all[1]->price - 1);
   EXPECT_FALSE(Collection().GetWinAnimationsHasNew());
-  player.coins += 1;
+  player.coins.Earn(1);
   EXPECT_TRUE(Collection().GetWinAnimationsHasNew());
 }
 

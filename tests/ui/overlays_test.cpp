@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/data/DataMgr.h"
+#include "game/data/records/Purse.h"
 #include "game/data/records/Settings.h"
 #include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
@@ -100,12 +101,38 @@ TEST_F(Overlays, EveryGainCallsBackWhileTheTopBarComesAndGoes) {
   World::Step(0);
   for (int step = 0; step < 50; ++step) {
     int done = 0;
-    UIMgr::S()->AddCoins(10, {0, 0, 0}, [&done] { ++done; });
-    Pass(0.05 * step);
-    UIMgr::S()->AddCoins(10, {0, 0, 0}, [&done] { ++done; });
-    Pass(4);
+    for (const double pause : {0.05 * step, 4.0}) {
+      Purse::S()->Show(Purse::S()->EarnUnseen(10), {}, [&done] { ++done; });
+      Pass(pause);
+    }
     EXPECT_EQ(done, 2) << "with " << 0.05 * step << " seconds between them";
   }
+}
+
+// A win's coins wait for its result, while others fly already.
+TEST_F(Overlays, TheCounterHasTheCoinsThatHaveFlown) {
+  const auto bar =
+      engine::Template::FromText(R"(<Object use="page/TopBar"><UI_B.TopBar bDialog="false"/></Object>)", "a test")
+          ->Make(canvas);
+  Purse& purse = *Purse::S();
+  const int before = purse;
+  const auto expect = [&](int coins) {
+    Pass(4);
+    EXPECT_EQ(bar->Find("Bar/Coins")->GetBelow<engine::Text>()->GetText(), std::to_string(before + coins));
+  };
+  purse.EarnUnseen(25);
+  expect(0);
+  purse.Earn(40);
+  expect(40);
+  purse.Show(25);
+  purse.Show(25);
+  expect(65);
+  purse.EarnUnseen(25);
+  purse.Settle();
+  EXPECT_TRUE(purse.Spend(before + 90));
+  EXPECT_FALSE(purse.Spend(1));
+  purse.Earn(before + 10);
+  expect(10);
 }
 
 TEST_F(Overlays, ThePlayersSwitchSilencesTheGame) {

@@ -3,7 +3,6 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/controls/Button.h"
 #include "game/ads/moregames/MoreGamePage.h"
-#include "game/ads/shop/EarnCoins.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
 #include "game/data/records/AdInfo.h"
@@ -29,7 +28,7 @@ void ButtonMore::OnClick() {
   if (info.todayOpenedMoreGame) return MoreGamePage::Show();
   info.todayOpenedMoreGame = true;
   m_goMoreGameAddCoinHint->SetActive(false);
-  EarnCoins(20);
+  Purse::S()->Earn(20);
   static constexpr const char* kBlock = "ButtonMore.onClick";
   ControlBlock::Show(nullptr, kBlock, false, this);
   CallLater(engine::Bind(this,

@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/storage/Files.h"
 #include "game/ads/purchases/PendingPurchases.h"
-#include "game/ads/shop/EarnCoins.h"
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/services/BVSta.h"
 #include "game/data/DataMgr.h"
@@ -115,7 +114,7 @@ static void ThankFor(const IAPData& data) {
 }
 
 void IAPMgr::Deliver(const IAPData& data) {
-  if (data.coinNum != 0) UI_B::EarnCoins(data.coinNum);
+  if (data.coinNum != 0) UI_B::Purse::S()->Earn(data.coinNum);
   const int level = UI_B::DataMgr::S()->player->totalWinCount + 1;
   if (VoStaRecord::GetFirstPayMaxLevel() == 1) VoStaRecord::SetFirstPayMaxLevel(level);
   VoStaRecord::OnPay(data.price, data.isNoAD ? VoStaRecord::BuyNoAD : VoStaRecord::BuyCoins,

@@ -6,6 +6,7 @@
 #include "game/daily/chests/StarChestComponent.h"
 #include "game/daily/chests/TaskStarChest.h"
 #include "game/data/DataMgr.h"
+#include "game/data/records/Purse.h"
 #include "game/defines/UIDialogName.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
@@ -97,7 +98,7 @@ engine::Routine StarChestClaimingDialog::Fly(engine::Ref<engine::Object> reward,
   co_await Seconds(delay);
   engine::ScaleTo(reward, {0, 0, 1}, 0.3f)->SetEase(Ease::InOutCirc);
   co_await Seconds(0.3f);
-  if (info.coins > 0) UIMgr::S()->AddCoins(info.coins, reward->GetPosition());
+  if (info.coins > 0) Purse::S()->Show(info.coins, reward->GetPosition());
   if (!info.item || !ButtonTheme::S) co_return;
   const bool hasGround = info.item->GetItemType() != ThemeItem::ItemType::CardBack;
   NotificationBgEffect::Show(reward->Find("SceneObject/ImageIcon"), hasGround, reward->GetPosition(),

@@ -96,7 +96,7 @@ void TaskStarChest::OpenOnce() {
     ++m_rewardInfos[static_cast<std::size_t>(Random::Range(0, piles))].coins;
   }
   m_rewardInfos.insert(m_rewardInfos.end(), items.begin(), items.end());
-  player.coins += coins;
+  player.coins.EarnUnseen(coins);
   realStars = 0;
   displayedStars = 0;
   ++openStarChestCount;

@@ -37,7 +37,7 @@ class DailySignDialog : public BaseDialog {
   void ShowChoice();
   void ShowOffer(const engine::Ref<engine::Object>& button);
   void OnVideoDismiss(bool isWatched);
-  void PayOut();
+  int PayOut();
   void ShowCountdown();
 
   std::vector<engine::Ref<DailySignDay>> m_days;

@@ -16,7 +16,6 @@ namespace UI_B {
 static std::string GetNameless() { return Loc::Get("Player"); }
 
 static void TellName(const std::string&) { Nubra::EventSystem::S()->Send(DatasChangedMessage::RefreshName); }
-static void TellCoins(const int& coins) { DataMgr::S()->taData->Commons.coin = coins; }
 static void TellWins(const int& wins) { DataMgr::S()->taData->Commons.stage = wins; }
 
 static void LogNetworkChannel(const std::string& network) {
@@ -30,7 +29,6 @@ static void LogShortChannel(const Player::ShortChannel& decision) {
 
 Player::Player()
     : name("Player_playerName", &GetNameless, &TellName),
-      coins("Player_coins", 0, &TellCoins),
       totalWinCount("Player_totalWinCount", 0, &TellWins),
       networkChannel("Player_networkChannel", {}, &LogNetworkChannel, false),
       iShortChannel("Player_iShortChannel", ShortChannel::Undecided, &LogShortChannel, false) {}

@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "game/ads/ADMgr.h"
 #include "game/ads/purchases/IAPMgr.h"
-#include "game/ads/shop/EarnCoins.h"
 #include "game/cards/DataMgr.h"
 #include "game/data/DataMgr.h"
 #include "game/data/S3Config.h"
@@ -178,7 +177,7 @@ void PausePanel::Video() {
                                                  [this](bool isWatched) {
                                                    m_isWatchingVideo = false;
                                                    if (!isWatched) return;
-                                                   EarnCoins(GameDefines::S()->kWatchAdReward);
+                                                   Purse::S()->Earn(GameDefines::S()->kWatchAdReward);
                                                    ShowResult(true);
                                                    m_isWatchedVideo = true;
                                                  }),
