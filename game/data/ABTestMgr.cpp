@@ -4,9 +4,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/text/Format.h"
-#include "game/analytics/services/BVABTest.h"
-#include "game/analytics/services/BVFirebase.h"
-#include "game/analytics/services/BVSta.h"
 #include "game/data/GameTable.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/GameInfo.h"
@@ -18,6 +15,9 @@
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/VoConst.h"
+#include "game/native/reports/BVABTest.h"
+#include "game/native/reports/BVFirebase.h"
+#include "game/native/reports/BVSta.h"
 
 using UI_B::DataMgr;
 

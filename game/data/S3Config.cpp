@@ -2,14 +2,13 @@
 
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
-#include "game/ads/purchases/IAPMgr.h"
-#include "game/analytics/services/BVSta.h"
-#include "game/analytics/services/SDKAdjust.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/native/KQJni.h"
 #include "game/native/VoAppConfig.h"
 #include "game/native/VoConst.h"
+#include "game/native/reports/BVSta.h"
+#include "game/native/reports/SDKAdjust.h"
 
 namespace UI_B {
 
@@ -73,10 +72,6 @@ int S3Config::GetRateInStoreProb() const {
 
 int S3Config::GetRate5StarInStoreProb() const {
   return SDKAdjust::IsOrganic() ? 100 : GetWhole("69_RateIn5StarStoreProb", 100);
-}
-
-bool S3Config::GetRemoveAdsButtonIsActive() const {
-  return IAPMgr::isIapSupported && GetFlag("RemoveAdsButtonIsActive", true);
 }
 
 std::vector<int> S3Config::GetGameDifficulty() const {

@@ -1,11 +1,11 @@
 #include "game/native/VoInit.h"
 
 #include "engine/scene/Register.h"
-#include "game/analytics/services/BVSta.h"
 #include "game/native/KQJni.h"
 #include "game/native/Platform.h"
 #include "game/native/VoConst.h"
 #include "game/native/VoGameConfig.h"
+#include "game/native/reports/BVSta.h"
 
 COMPONENT(VoInit)
 

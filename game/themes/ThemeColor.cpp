@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/data/DataMgr.h"
 #include "game/themes/Theme.h"
 
 namespace UI_B {

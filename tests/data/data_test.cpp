@@ -5,7 +5,6 @@
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
 #include "engine/storage/KeyStore.h"
-#include "game/analytics/services/BVSta.h"
 #include "game/cards/round/Round.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Difficulty.h"
@@ -14,6 +13,7 @@
 #include "game/data/records/Record.h"
 #include "game/data/records/Settings.h"
 #include "game/framework/settings/PlayerBackupData.h"
+#include "game/native/reports/BVSta.h"
 
 using CardGame::Spider::GameMode;
 using CardGame::Spider::GameType;

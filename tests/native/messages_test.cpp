@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/World.h"
-#include "game/analytics/services/BVABTest.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
 #include "game/native/Platform.h"
 #include "game/native/VoAppConfig.h"
 #include "game/native/billing/BVIAP.h"
 #include "game/native/billing/BVPurchase.h"
+#include "game/native/reports/BVABTest.h"
 #include "game/native/services/BVCB.h"
 #include "game/native/services/BVGamePlugin.h"
 #include "game/native/services/BVGoogleReview.h"

@@ -7,12 +7,12 @@
 #include "engine/scene/Register.h"
 #include "engine/storage/KeyStore.h"
 #include "engine/text/Format.h"
-#include "game/analytics/services/BVFirebase.h"
-#include "game/analytics/services/SdkTA.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/Logger.h"
 #include "game/native/KQJni.h"
 #include "game/native/LMPlinthMessenger.h"
+#include "game/native/reports/BVFirebase.h"
+#include "game/native/reports/SdkTA.h"
 
 namespace BV {
 

@@ -2,12 +2,12 @@
 
 #include "engine/core/Json.h"
 #include "engine/scene/Register.h"
-#include "game/analytics/services/BVSta.h"
 #include "game/framework/Utils.h"
 #include "game/framework/logs/DebugLogger.h"
 #include "game/native/KQJni.h"
 #include "game/native/VoAppConfig.h"
 #include "game/native/VoGameConfig.h"
+#include "game/native/reports/BVSta.h"
 
 COMPONENT(CrashReporter)
 

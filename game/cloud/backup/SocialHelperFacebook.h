@@ -1,7 +1,7 @@
 #pragma once
 #include "game/cloud/backup/CloudRequest.h"
 #include "game/cloud/services/BVCloudClient.h"
-#include "game/cloud/services/BVFacebook.h"
+#include "game/native/services/BVFacebook.h"
 
 namespace CloudBackup::Runtime {
 

@@ -1,11 +1,11 @@
 #include "game/data/events/TAData.h"
 
 #include "engine/core/Log.h"
-#include "game/analytics/services/SdkTA.h"
 #include "game/data/ABTestMgr.h"
 #include "game/data/records/GameInfo.h"
 #include "game/data/records/Player.h"
 #include "game/native/KQJni.h"
+#include "game/native/reports/SdkTA.h"
 
 namespace UI_B {
 

@@ -140,7 +140,7 @@ class TAData::Event {
            could_move_0, could_move_1, could_move_2, could_move_3, could_move_4,                   //
            total_move, time, best_time, score, best_score, guide_move, current_dc_streak, status_bar)
 
-    void InitRoundInfo(const CardGame::Spider::Round& round);
+    void InitRoundInfo(const CardGame::Spider::Round& round);  // all but the looks in use
   };
   struct game_die {
     int pile = 0, card = 0;  // left in the stock, locked on the tableau

@@ -1,11 +1,11 @@
 #include "game/data/records/GameInfo.h"
 
 #include "engine/core/Clock.h"
-#include "game/analytics/services/BVSta.h"
 #include "game/data/ABTestMgr.h"
 #include "game/data/KeyPrefsMgr.h"
 #include "game/data/events/TAData.h"
 #include "game/framework/Utils.h"
+#include "game/native/reports/BVSta.h"
 
 namespace UI_B {
 

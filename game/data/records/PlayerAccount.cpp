@@ -1,7 +1,5 @@
 #include "game/analytics/monitor/AppMonitor.h"
-#include "game/analytics/services/SdkTA.h"
 #include "game/cards/round/Round.h"
-#include "game/cloud/backup/CloudBackupMgr.h"
 #include "game/data/S3Config.h"
 #include "game/data/events/TAData.h"
 #include "game/data/records/Player.h"
@@ -10,8 +8,7 @@
 #include "game/framework/events/Messages.h"
 #include "game/framework/logs/DebugUtil.h"
 #include "game/native/KQJni.h"
-
-using CloudBackup::Runtime::CloudBackupMgr;
+#include "game/native/reports/SdkTA.h"
 
 namespace UI_B {
 
@@ -44,7 +41,7 @@ void Player::AttributionChangedCallback(const SDKAdjust::Attribution& attributio
 
 void Player::SetTaData(const std::string& adjust_id) {
   AdjustId = adjust_id;
-  CloudBackupMgr::Instance()->Init(adjust_id, std::to_string(KQJni::GetAppVersionCode()), KQJni::IsTestOn("test"));
+  eventAdjustId.Raise(adjust_id);
   if (AccountId.Get().empty()) {
     AccountId = adjust_id + std::to_string(static_cast<std::int64_t>(Utils::GetUnixTimestamp()));
     SdkTALogin();

@@ -1,5 +1,6 @@
 #include "game/tasks/guide/GuideItemChangeTheme.h"
 
+#include "game/data/DataMgr.h"
 #include "game/tasks/guide/GuideButton.h"
 #include "game/tasks/guide/GuideDialog.h"
 #include "game/themes/Theme.h"

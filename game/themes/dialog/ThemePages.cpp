@@ -4,6 +4,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Toggle.h"
+#include "game/data/DataMgr.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/framework/lists/UGridListView.h"

@@ -3,6 +3,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
+#include "game/data/DataMgr.h"
 #include "game/table/CardUI.h"
 #include "game/themes/Theme.h"
 #include "game/themes/faces/CardFaceTableView.h"

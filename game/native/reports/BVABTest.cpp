@@ -1,4 +1,4 @@
-#include "game/analytics/services/BVABTest.h"
+#include "game/native/reports/BVABTest.h"
 
 #include "game/framework/settings/JsonHelper.h"
 

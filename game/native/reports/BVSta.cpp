@@ -1,4 +1,4 @@
-#include "game/analytics/services/BVSta.h"
+#include "game/native/reports/BVSta.h"
 
 #include "engine/core/Json.h"
 #include "game/framework/Utils.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/analytics/services/BVSta_Android.h"
+#include "game/native/reports/BVSta_Android.h"
 
 // The names by which reports know the kinds of adverts.
 class BVStaExt {

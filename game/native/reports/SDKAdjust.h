@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
 #include "engine/core/Json.h"
-#include "game/analytics/services/SDKAdjust_Android.h"
+#include "game/native/reports/SDKAdjust_Android.h"
 
 // Where a player came from: the phone's attribution service, and its answers, which are kept.
 class SDKAdjust : public SDKAdjust_Android {

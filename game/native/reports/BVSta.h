@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
 #include "engine/core/Fields.h"
-#include "game/analytics/services/BVSta_Android.h"
+#include "game/native/reports/BVSta_Android.h"
 
 // Statistics of what players do: the phone's service, and what the game itself keeps for it.
 class BVSta : public BVSta_Android {
