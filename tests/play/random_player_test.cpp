@@ -172,6 +172,8 @@ class RandomPlayer : public WholeGame {
         Wait(1);
         continue;
       }
+      const auto& coins = DataMgr::S()->player->coins;
+      EXPECT_EQ(coins.GetShown(), coins) << "no dialog is left that could show the others";
       const int moves = round->GetMoves();
       Play();
       Wait(0.5);
