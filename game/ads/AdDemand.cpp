@@ -3,7 +3,6 @@
 #include "game/ads/ADMgr.h"
 #include "game/data/KeyPrefsMgr.h"
 #include "game/data/events/TAEvents.h"
-#include "game/framework/Utils.h"
 
 using UI_B::TAData;
 

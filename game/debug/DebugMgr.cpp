@@ -1,7 +1,6 @@
 #include "game/debug/DebugMgr.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"

@@ -10,7 +10,6 @@
 #include "game/analytics/VoStaRecord.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/round/Round.h"
-#include "game/cards/round/SavedRound.h"
 #include "game/cloud/TaskCloudBackup.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/DataMgr.h"

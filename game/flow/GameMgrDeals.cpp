@@ -1,7 +1,6 @@
 #include <strings.h>
 
 #include "engine/core/Guard.h"
-#include "engine/core/Log.h"
 #include "game/analytics/monitor/AppMonitor.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/round/Round.h"

@@ -1,5 +1,4 @@
 // What the player does on the table.
-#include <algorithm>
 #include <cmath>
 #include <limits>
 

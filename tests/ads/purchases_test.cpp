@@ -1,5 +1,4 @@
 #include "engine/storage/Files.h"
-#include "game/ads/purchases/IAPBundleDialog.h"
 #include "game/ads/purchases/IAPMgr.h"
 #include "game/ads/purchases/PendingPurchases.h"
 #include "game/ads/shop/CoinShopDialog.h"

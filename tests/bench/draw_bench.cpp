@@ -2,7 +2,6 @@
 // none.
 #include <benchmark/benchmark.h>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"

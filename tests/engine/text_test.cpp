@@ -92,7 +92,6 @@ TEST_F(Texts, ReadTagsAndLeaveWhatOnlyLooksLikeOne) {
 
 // A letter without a font would be an empty box.
 TEST_F(Texts, HaveAFontForEveryLetterOfEveryLanguage) {
-  std::string all;
   for (const auto& language : Language::GetAll()) {
     Language::Set(language.code);
     const std::string texts =

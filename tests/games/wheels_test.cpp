@@ -1,5 +1,4 @@
 #include <cmath>
-#include <set>
 
 #include "engine/core/Random.h"
 #include "engine/input/Keyboard.h"

@@ -5,7 +5,6 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "game/data/DataMgr.h"
