@@ -120,6 +120,11 @@ void Schedule::EndAll(const Component& owner) {
   CancelAll(owner);
 }
 
+void Schedule::Clear() {
+  s_routines.clear();
+  s_calls.clear();
+}
+
 // In a pause the game's time stands still, but not for the phone's objects: what they wait for comes nearer.
 void Schedule::GoOnInPause() {
   const auto isAwake = [](const Ref<Component>& owner) { return owner && Lifecycle::IsAwake(*owner->GetObject()); };

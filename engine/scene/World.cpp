@@ -103,6 +103,7 @@ void World::Quit() {
   if (s_quitting) return;
   TellQuit();
   DestroyAll();
+  Schedule::Clear();
   Tweens::Clear();
   Template::ForgetAll();
 }
@@ -129,6 +130,7 @@ void World::DestroyAll() {
 void World::Reset() {
   s_quitting = true;  // so that nothing makes itself anew
   DestroyAll();
+  Schedule::Clear();
   Tweens::Clear();
   s_quitting = s_quitRequested = false;
   s_pauses = 0;
