@@ -22,6 +22,7 @@ class RewardBreak : public engine::Component {
 
  private:
   void Leave();
+  engine::Routine Close();
 
   engine::Ref<engine::Image> m_ring;
   engine::Ref<engine::Text> m_seconds;
