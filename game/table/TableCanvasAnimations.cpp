@@ -1,6 +1,7 @@
 // How a table shows what has changed, and what could be done.
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/cards/model/Operation.h"
 #include "game/cards/model/Pile.h"
@@ -146,7 +147,9 @@ void TableCanvas::ShowFakeCard(const Pile& pile, int length, bool bNew) {
     ClearFakeCards();
     for (int i = 0; i < length; ++i) {
       if (m_unusedFakeCardUIs.empty()) {
-        m_usedFakeCardUIs.push_back(m_goCardUILitBlueprint->Make()->Get<CardUI>());
+        const auto copy = m_goCardUILitBlueprint->Make();
+        copy->Get<engine::Group>()->SetTouchable(false);  // the card below it takes them
+        m_usedFakeCardUIs.push_back(copy->Get<CardUI>());
       } else {
         m_usedFakeCardUIs.push_back(m_unusedFakeCardUIs.back());
         m_unusedFakeCardUIs.pop_back();

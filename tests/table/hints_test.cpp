@@ -54,9 +54,10 @@ TEST_F(Hints, ShowOneMoveAfterAnotherOnADimmedTable) {
 
 TEST_F(Hints, EndWhenThePlayerActs) {
   Show({{"#5S 7S", "8S", "#4S JH", "QH", "#3C 2D", "3D", "5S", "5C", "5D", "5H"}, {"#AS"}});
+  const std::string before = round->GetTable()->Serialize();
   table->Hint();
-  Wait(0.4);
-  Tap(EdgeOf(ViewOf(TopOf(0))));
+  Tap(EdgeOf(ViewOf(TopOf(0))));  // where the hint's copy of it lies as well
+  EXPECT_NE(round->GetTable()->Serialize(), before);
   EXPECT_EQ(std::ranges::count(shown, "stop"), 1);
   EXPECT_TRUE(table->GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs().empty());
   Wait(1);
