@@ -23,6 +23,7 @@ class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
   bool HasAppLaunchNotificationUI() override { return IsFull(); }
   bool HasGameWinNotificationUI() override;
   void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
+  void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
   void ShowGameWinNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
 
   Stored<int> realStars{KeyOf("RealStars")};

@@ -31,6 +31,7 @@ class TaskDailyGoals : public BasicTaskCreator<TaskDailyGoals> {
   void OnWatchVideo() override;
   void OnNewDay() override;
   bool HasBackToHomeNotificationUI() override;
+  void ShowAppLaunchNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
   void ShowBackToHomeNotificationUI(const TaskProcessFinishedCallback& finishedCallback) override;
 
   // Shows what waits to be claimed. Calls back when that is done, at once when there is nothing.
