@@ -43,6 +43,7 @@ void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
   } else if (step->solutionType == UserSolutionType::NoSolution) {
     CancelCurrentAnimation(true);
     DoRealCardOperationErrorAnimation(card, kShakeDuration);
+    SFXMgr::S()->Game(GameSound::Error);
     invalidOperationCallback.Raise();
   } else if (step->solutionType == UserSolutionType::MoveCards) {
     CountGuideMove(card);

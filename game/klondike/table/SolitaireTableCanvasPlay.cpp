@@ -27,6 +27,7 @@ void SolitaireTableCanvas::OnCardDidClicked(CardUI& card) {
   if (!step) return;
   if (step->solutionType == UserSolutionType::NoSolution) {
     DoRealCardOperationErrorAnimation(card, kShakeDuration);
+    SFXMgr::S()->Game(GameSound::Move);
     return invalidOperationCallback.Raise();
   }
   ShowChange();
@@ -177,7 +178,7 @@ bool SolitaireTableCanvas::DoAutoCompleteStep() {
 void SolitaireTableCanvas::Hint() {
   if (!CanPlay() || m_gameRound->GetNextHintSteps().empty()) return;
   SFXMgr::S()->Game(GameSound::Hint);
-  DoHintAnimation(m_nextHint < std::ssize(m_gameRound->GetNextHintSteps()) ? m_nextHint : 0, true);
+  DoHintAnimation(0, true);
 }
 
 bool SolitaireTableCanvas::DoHintAnimation(int index, bool isFirst) {
@@ -188,7 +189,6 @@ bool SolitaireTableCanvas::DoHintAnimation(int index, bool isFirst) {
     const bool isLast = index == count - 1;
     CancelCurrentAnimation();
     RefreshCardStatus();
-    m_nextHint = index + 1;
     if (step.solutionType == ComSolutionType::Draw || step.solutionType == ComSolutionType::WasteToHand) {
       ShowAnimation(
           engine::MakeOwned<TableAnimationHintHandPile>(AnimationTag::Hint, index, isFirst, isLast, kBlinkDuration),
