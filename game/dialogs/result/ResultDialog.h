@@ -41,6 +41,7 @@ class ResultDialog : public BaseDialog {
   void ShowLevel();
   void ShowOffer();
   void ShowGift();
+  void LetGiftGo();
   void OnVideoDismiss(bool isWatched);
   void StandAlone();
   void ShowMoreGames();
