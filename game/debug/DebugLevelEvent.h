@@ -15,10 +15,8 @@ namespace UI_B {
 class DebugLevelEvent : public engine::Component {
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
-  void Listen(bool listens);
   void Refresh();
   void OnGame(int key, const engine::Values& param);
 

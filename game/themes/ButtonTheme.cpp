@@ -17,11 +17,6 @@ void ButtonTheme::OnStart() {
   OnRefreshTheme(0, {});
 }
 
-void ButtonTheme::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(DatasChangedMessage::RefreshTheme,
-                                      engine::Bind<&ButtonTheme::OnRefreshTheme>(this));
-}
-
 void ButtonTheme::OnRefreshTheme(int, const engine::Values&) {
   m_imageNewtag->SetActive(DataMgr::S()->theme->GetThemeHasNewV());
 }

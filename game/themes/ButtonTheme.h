@@ -14,7 +14,6 @@ class ButtonTheme : public engine::Component {
  protected:
   void OnEnable() override { S = this; }
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void OnRefreshTheme(int key, const engine::Values& param);

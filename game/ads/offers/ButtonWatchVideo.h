@@ -20,7 +20,6 @@ class ButtonWatchVideo : public OfferButton {
  protected:
   void OnCreate() override;
   void OnStart() override;
-  void OnDestroy() override;
   void Appear() override;
   void Disappear() override;
   void OnAdFillChanged(AdType) override { ShowButton(); }
@@ -30,7 +29,6 @@ class ButtonWatchVideo : public OfferButton {
   void ClaimGoals();
   void OnLuckySpinButtonAppear(int, const engine::Values&);
   void OnLuckySpinButtonDisappear(int, const engine::Values&);
-  void Listen(bool listens);
   void Freeze();
   void Active();
   void ShowButton();

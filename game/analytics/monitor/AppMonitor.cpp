@@ -51,11 +51,6 @@ void AppMonitor::OnSingletonInit() {
   LoadAttempts();
 }
 
-void AppMonitor::OnDestroy() {
-  engine::Memory::eventLow.Remove(engine::Bind<&AppMonitor::OnLowMemory>(this));
-  LMPlinthMessenger::eventOnTrimMemory.Remove(engine::Bind<&AppMonitor::OnTrimMemory>(this));
-}
-
 void AppMonitor::OnFrame() {
   m_fpsInfo.Update(engine::Clock::RealDeltaTime());
   if (m_enableFpsMonitor && m_timeFps < engine::Clock::RealTime()) SampleFps();

@@ -34,7 +34,6 @@ class AppMonitor : public Nubra::TMonoSingleton<AppMonitor> {
  protected:
   void OnFrame() override;
   void OnPause(bool paused) override;
-  void OnDestroy() override;
 
  private:
   enum class SwitchPointId { None, EnterGame, InGame, CompleteGame };

@@ -21,11 +21,6 @@ void ButtonSave::OnStart() {
   Refresh();
 }
 
-void ButtonSave::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(DatasChangedMessage::UpdateAccountBindState,
-                                      engine::Bind<&ButtonSave::OnAccountChanged>(this));
-}
-
 void ButtonSave::Refresh() {
   const bool isWanted = m_position == Position::Setting || !CloudBackupMgr::Instance()->IsSyncActive();
   const bool isShown = VoGameConfig::IsCloudBackupOn() && isWanted;

@@ -16,7 +16,6 @@ class ButtonSave : public engine::Component {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void OnAccountChanged(int, const engine::Values&) { Refresh(); }

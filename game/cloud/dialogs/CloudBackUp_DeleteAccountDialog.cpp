@@ -20,10 +20,6 @@ void CloudBackUp_DeleteAccountDialog::Show() {
   Open<CloudBackUp_DeleteAccountDialog>(UIDialogName::CloudBackUp_DeleteAccountDialog);
 }
 
-void CloudBackUp_DeleteAccountDialog::OnDestroy() {
-  Answered().Remove(engine::Bind<&CloudBackUp_DeleteAccountDialog::OnDeleted>(this));
-}
-
 void CloudBackUp_DeleteAccountDialog::ShowStep(Step step) {
   SFXMgr::S()->Basic(BasicSound::OpenDialog);
   for (int i = 0; i < std::ssize(m_deleteAccountStepParts); ++i) {

@@ -11,9 +11,6 @@ class CloudBackUp_DeleteAccountDialog : public BaseDialog {
  public:
   static void Show();
 
- protected:
-  void OnDestroy() override;
-
  private:
   using Code = CloudBackup::Runtime::EnumCloudBackupErrorCode;
 

@@ -12,9 +12,6 @@ class CloudBackUp_DeleteProgresstDialog : public BaseDialog {
   static void Show(engine::Callback<bool> cancelDeleteAccountCallback = nullptr);
   void OnBackPressed() override {}
 
- protected:
-  void OnDestroy() override;
-
  private:
   using Code = CloudBackup::Runtime::EnumCloudBackupErrorCode;
 

@@ -34,11 +34,6 @@ void CloudBackUp_SocialDialog::OnStart() {
   TaskCloudBackup::S()->TryUpload(true, engine::Bind<&CloudBackUp_SocialDialog::OnSaved>(this));
 }
 
-void CloudBackUp_SocialDialog::OnDestroy() {
-  Backups().UploadDataEvent.Remove(engine::Bind<&CloudBackUp_SocialDialog::ShowState>(this));
-  Backups().BindSocialAccountEvent.Remove(engine::Bind<&CloudBackUp_SocialDialog::OnBind>(this));
-}
-
 const char* CloudBackUp_SocialDialog::Describe(Code code) {
   switch (code) {
     case Code::None:

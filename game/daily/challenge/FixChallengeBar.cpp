@@ -21,12 +21,6 @@ void FixChallengeBar::OnStart() {
   Refresh();
 }
 
-void FixChallengeBar::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(GameMessage::OnGameStart, engine::Bind<&FixChallengeBar::OnChanged>(this));
-  Nubra::EventSystem::S()->UnRegister(UICommonMessage::OnSettingChanged,
-                                      engine::Bind<&FixChallengeBar::OnChanged>(this));
-}
-
 void FixChallengeBar::Refresh() {
   const glm::vec2 down(0, IsChallengeBarShow() ? -m_AreaMarginTop : 0);
   const glm::vec2 none(0, 0);

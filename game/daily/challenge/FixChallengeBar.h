@@ -16,7 +16,6 @@ class FixChallengeBar : public engine::Component {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void OnChanged(int, const engine::Values&) { Refresh(); }

@@ -14,9 +14,6 @@ void StockSide::OnStart() {
   Nubra::EventSystem::S()->Register(DatasChangedMessage::RefreshSettings, engine::Bind<&StockSide::Refresh>(this));
   Refresh();
 }
-void StockSide::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(DatasChangedMessage::RefreshSettings, engine::Bind<&StockSide::Refresh>(this));
-}
 
 void StockSide::Refresh(int, const engine::Values&) {
   GetObject()->SetParent(DataMgr::S()->settings->handMode ? m_right : m_left, false);

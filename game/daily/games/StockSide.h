@@ -8,7 +8,6 @@ namespace UI_B {
 class StockSide : public engine::Component {
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void Refresh(int = 0, const engine::Values& = {});

@@ -20,7 +20,6 @@ class ButtonDaily : public engine::Component {
  protected:
   void OnEnable() override { S = this; }
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void UpdateUI(int = 0, const engine::Values& = {});

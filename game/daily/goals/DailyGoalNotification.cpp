@@ -26,11 +26,6 @@ void DailyGoalNotification::OnStart() {
   StartRoutine(Play());
 }
 
-void DailyGoalNotification::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UIPageMessage::UIDialogDidShow,
-                                      engine::Bind<&DailyGoalNotification::OnUIDialogDidShow>(this));
-}
-
 engine::Routine DailyGoalNotification::Play() {
   co_await Seconds(0.3f);
   engine::MoveToAnchoredY(m_rtT, 0, 0.3f);

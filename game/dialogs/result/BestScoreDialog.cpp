@@ -36,7 +36,9 @@ void BestScoreDialog::Show(engine::Callback<> showWinCallback) {
 }
 
 void BestScoreDialog::OnStart() {
-  Listen(true);
+  auto& events = *Nubra::EventSystem::S();
+  events.Register(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this));
+  events.Register(UICommonMessage::SkipWinAnim, engine::Bind<&BestScoreDialog::Skip>(this));
   const Praise praise = FindPraise();
   m_nExp = GameDefines::S()->kWinExp + praise.bonus;
   if (praise.bonus > 0) {
@@ -46,14 +48,6 @@ void BestScoreDialog::OnStart() {
   m_textSpecialWin->SetText(praise.text);
   m_textExp->SetText("+" + std::to_string(m_nExp));
   PlayShow();
-}
-
-void BestScoreDialog::OnDestroy() { Listen(false); }
-
-void BestScoreDialog::Listen(bool listens) {
-  auto& events = *Nubra::EventSystem::S();
-  events.Listen(UICommonMessage::TopBarHide, engine::Bind<&BestScoreDialog::Hide>(this), listens);
-  events.Listen(UICommonMessage::SkipWinAnim, engine::Bind<&BestScoreDialog::Skip>(this), listens);
 }
 
 BestScoreDialog::Praise BestScoreDialog::FindPraise() {

@@ -18,7 +18,6 @@ class BestScoreDialog : public BaseDialog {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   struct Praise {
@@ -27,7 +26,6 @@ class BestScoreDialog : public BaseDialog {
   };
   static Praise FindPraise();
 
-  void Listen(bool listens);
   void PlayShow();
   void Skip(int key, const engine::Values& param);
   void Hide(int key, const engine::Values& param);

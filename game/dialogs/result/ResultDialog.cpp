@@ -74,12 +74,6 @@ void ResultDialog::OnStart() {
   StartRoutine(Unblock());
 }
 
-void ResultDialog::OnDestroy() {
-  auto& events = *Nubra::EventSystem::S();
-  events.UnRegister(UIPageMessage::UIDialogDidShow, engine::Bind<&ResultDialog::OnUIDialogDidShow>(this));
-  events.UnRegister(UIPageMessage::UIDialogDidHide, engine::Bind<&ResultDialog::OnUIDialogDidHide>(this));
-}
-
 // --- Opening
 
 engine::Routine ResultDialog::Open() {

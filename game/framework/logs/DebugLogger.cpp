@@ -29,8 +29,6 @@ void DebugLogger::InitDebuggerLog(const std::string& dumpPath, bool dump2File, b
   if (m_dump2File || m_screen) engine::Log::Listener().Add(listen);
 }
 
-void DebugLogger::OnDestroy() { engine::Log::Listener().Remove(engine::Bind<&DebugLogger::OnLog>(this)); }
-
 void DebugLogger::OnLog(const std::string& text, const std::string& stack, engine::Severity level) {
   if (m_dump2File) WriteLine(text);
   if (!m_screen || level < engine::Severity::Error) return;

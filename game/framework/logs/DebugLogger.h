@@ -23,9 +23,6 @@ class DebugLogger : public TMonoSingleton<DebugLogger> {
   // Who called the caller, as warnings of the framework's log.
   static void DumpStack();
 
- protected:
-  void OnDestroy() override;
-
  private:
   void OnLog(const std::string& text, const std::string& stack, engine::Severity level);
   void WriteLine(const std::string& text);

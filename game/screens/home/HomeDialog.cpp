@@ -61,10 +61,6 @@ engine::Routine HomeDialog::PopIn() {
   }
 }
 
-void HomeDialog::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UICommonMessage::HomePageHide, engine::Bind<&HomeDialog::OnHomePageHide>(this));
-}
-
 void HomeDialog::Close() {
   SFXMgr::S()->Basic(BasicSound::Tap);
   Leave();

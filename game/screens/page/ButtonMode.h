@@ -25,10 +25,8 @@ class ButtonMode : public engine::Component {
  protected:
   void OnEnable() override { S = this; }
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
-  void Listen(bool listens);
   void ShowPlan();  // how much of the deal is collected
   void OnAnimationFinished(CardGame::AnimationTag) { ShowPlan(); }
   void OnRefreshStarBoxProgress(int, const engine::Values&) { ShowPlan(); }

@@ -41,7 +41,6 @@ class GameControlBar : public SlidingBar {
   void TestWin();
 
   // --- What the table tells
-  void Listen(bool listens);
   void OnMoveCallback();
   void OnHintStepCallback(int currentStep, int totalSteps, CardGame::Spider::UserSolutionType type);
   void OnHintStopCallback();

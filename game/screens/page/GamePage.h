@@ -35,7 +35,7 @@ class GamePage : public engine::Component, public UIPage {
   // What waits for the cards to be dealt, and its number in the queue.
   enum class FunctionType { AppStart = 2, AppLaunch, Guide, BackToHomeNotification = 10, RemainingAppLaunch };
 
-  void Listen(bool listens);
+  void Listen();
   void StartGame();
   void EnQueue(FunctionType type, int priority);
   void DeQueue();

@@ -27,17 +27,6 @@ void GameStatusBar::OnStart() {
   RefreshChallenge();
 }
 
-void GameStatusBar::OnDestroy() {
-  SlidingBar::OnDestroy();
-  for (const auto message : {UICommonMessage::OnSettingChanged, UICommonMessage::OnGameWin}) {
-    Nubra::EventSystem::S()->UnRegister(message, engine::Bind<&GameStatusBar::RefreshChallenge>(this));
-  }
-  const auto game = GameMgr::S();
-  if (game && game->playingTableUI) {
-    game->playingTableUI->moveCallback.Remove(engine::Bind<&GameStatusBar::RefreshUI>(this));
-  }
-}
-
 void GameStatusBar::OnFrame() {
   if (!GameMgr::S()->GetPlayingRound()) return;
   if (m_second.Tick()) RefreshUI();

@@ -19,7 +19,6 @@ class GameStatusBar : public SlidingBar {
  protected:
   void OnStart() override;
   void OnFrame() override;
-  void OnDestroy() override;
 
  private:
   engine::Ref<engine::Text> m_textScore;

@@ -14,12 +14,6 @@ void SlidingBar::OnStart() {
   events.Register(UICommonMessage::GameToolBarHide, engine::Bind<&SlidingBar::OnMoveHide>(this));
 }
 
-void SlidingBar::OnDestroy() {
-  auto& events = *Nubra::EventSystem::S();
-  events.UnRegister(UICommonMessage::GameToolBarShow, engine::Bind<&SlidingBar::OnMoveShow>(this));
-  events.UnRegister(UICommonMessage::GameToolBarHide, engine::Bind<&SlidingBar::OnMoveHide>(this));
-}
-
 void SlidingBar::OnEnable() {
   m_isShown = false;
   OnMoveShow(0, {});

@@ -12,7 +12,6 @@ class SlidingBar : public engine::Component {
   // Overrides call these.
   void OnStart() override;
   void OnEnable() override;
-  void OnDestroy() override;
 
   virtual void OnMoveShow(int key, const engine::Values& param);
   void OnMoveHide(int key, const engine::Values& param);

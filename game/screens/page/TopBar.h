@@ -16,7 +16,6 @@ class TopBar : public engine::Component {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void OnRefreshCoins(int key, const engine::Values& param);
@@ -24,7 +23,6 @@ class TopBar : public engine::Component {
   void OnTopBarShow(int key, const engine::Values& param);
   void OnTopBarHide(int key, const engine::Values& param);
   void SlideTo(float y, engine::Callback<> finished = nullptr);
-  void Listen(bool listens);
 
   bool m_bDialog = true;
   engine::Ref<engine::Object> m_rtContainer;

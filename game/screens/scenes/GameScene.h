@@ -23,10 +23,8 @@ class GameScene : public engine::Component, public engine::StateTeller {
  protected:
   void OnCreate() override;
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
-  void Listen(bool listens);
   void OnStartNewGame(int key, const engine::Values& param);
   void OnResumeGame(int key, const engine::Values& param);
   void OnPlayExternalTableAnimation(CardGame::AnimationTag tag, engine::Callback<> finishedCallback,

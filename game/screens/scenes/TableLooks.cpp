@@ -61,10 +61,10 @@ void TableLooks::ReadAhead() {
   }
 }
 
-void TableLooks::Listen(bool listens) {
+void TableLooks::OnCreate() {
   auto& events = *Nubra::EventSystem::S();
-  events.Listen(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this), listens);
-  events.Listen(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this), listens);
+  events.Register(DatasChangedMessage::RefreshTheme, engine::Bind<&TableLooks::OnRefreshTheme>(this));
+  events.Register(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
 }
 
 void TableLooks::OnRefreshTheme(int, const engine::Values& param) {

@@ -11,11 +11,9 @@ class TableLooks : public engine::Component {
   static void ReadAhead();
 
  protected:
-  void OnCreate() override { Listen(true); }
-  void OnDestroy() override { Listen(false); }
+  void OnCreate() override;
 
  private:
-  void Listen(bool listens);
   void OnRefreshTheme(int key, const engine::Values& param);
   void OnRefreshSettings(int key, const engine::Values& param);
 };

@@ -3,13 +3,10 @@
 
 #include "engine/scene/Component.h"
 
-class OrientationMgr;
-
 // Sorts the same elements into other rows and columns when the screen is turned.
 class OrientatableUI : public engine::Component {
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   struct LayoutGroupCell {
@@ -22,6 +19,5 @@ class OrientatableUI : public engine::Component {
 
   std::vector<LayoutGroupCell> m_portraitLayoutGroups;
   std::vector<LayoutGroupCell> m_landscapeLayoutGroups;
-  engine::Ref<OrientationMgr> m_orientation;
   FIELDS(m_portraitLayoutGroups, m_landscapeLayoutGroups)
 };

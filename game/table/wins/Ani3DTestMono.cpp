@@ -75,12 +75,6 @@ void Ani3DTestMono::OnDisable() {
   m_rtCamera->SetTarget(nullptr);
 }
 
-void Ani3DTestMono::OnDestroy() {
-  auto* events = Nubra::EventSystem::S();
-  events->UnRegister(DatasChangedMessage::RefreshTheme, engine::Bind<&Ani3DTestMono::OnRefreshTheme>(this));
-  events->UnRegister(DatasChangedMessage::RefreshSettings, engine::Bind<&Ani3DTestMono::RefreshSettings>(this));
-}
-
 void Ani3DTestMono::RefreshRenderTexture() {
   if (!GetObject()->IsActiveInScene()) {
     engine::Log::Error(GetObject()->GetName() + " is asked to draw the cards while it is inactive");

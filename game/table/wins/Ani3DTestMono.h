@@ -58,7 +58,6 @@ class Ani3DTestMono : public engine::Component {
 
  protected:
   void OnDisable() override;
-  void OnDestroy() override;
 
  private:
   void OnRefreshTheme(int key, const engine::Values& param);

@@ -29,7 +29,6 @@ class LevelEventsStatusBar : public engine::Component {
   void OnDestroy() override;
 
  private:
-  void Listen(bool listens);
   void OnMoveShow(int key, const engine::Values& param);
   void OnMoveHide(int key, const engine::Values& param);
   void OnAnimation() { RefreshUI(); }

@@ -33,11 +33,6 @@ void ThemePages::OnStart() {
   RefreshData();
 }
 
-void ThemePages::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(DatasChangedMessage::RefreshTheme,
-                                      engine::Bind<&ThemePages::OnRefreshTheme>(this));
-}
-
 std::string ThemePages::GetPageName() const {
   return Loc::Get(kPages.at(static_cast<std::size_t>(m_nShowPageIndex)).key);
 }

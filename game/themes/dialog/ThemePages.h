@@ -28,7 +28,6 @@ class ThemePages : public BaseDialog {
   static constexpr int kWins = 4;
 
   void OnStart() override;
-  void OnDestroy() override;
 
   static ItemType GetPageIndexItemType(int pageIndex) { return kPages.at(static_cast<std::size_t>(pageIndex)).kind; }
   ItemType GetKind() const { return GetPageIndexItemType(m_nShowPageIndex); }

@@ -36,11 +36,6 @@ void AniCollectionDialog::OnStart() {
   StartRoutine(Collect());
 }
 
-void AniCollectionDialog::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UI_B::UICommonMessage::OnClickCollectAniItem,
-                                      engine::Bind<&AniCollectionDialog::OnClickCollectAniItem>(this));
-}
-
 engine::Routine AniCollectionDialog::Collect() {
   co_await engine::Seconds(0.4f);
   const auto item = m_winAnimTableView->GetCollectAniItem(m_unlockIndex);

@@ -58,11 +58,6 @@ void TokensFlyEffect::OnStart() {
   Appear();
 }
 
-void TokensFlyEffect::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UICommonMessage::CloseTokensFlyEffect,
-                                      engine::Bind<&TokensFlyEffect::ForceClose>(this));
-}
-
 void TokensFlyEffect::Appear() {
   const auto count = std::min<std::ptrdiff_t>(std::ssize(m_tokenObjs), m_flight.tokensNum);
   m_used.assign(m_tokenObjs.end() - count, m_tokenObjs.end());

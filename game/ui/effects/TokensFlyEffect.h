@@ -36,7 +36,6 @@ class TokensFlyEffect : public engine::Component {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   using Objects = std::vector<engine::Ref<engine::Object>>;

@@ -14,10 +14,8 @@ class BubbleNotification : public engine::Component {
 
  protected:
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
-  void Listen(bool listens);
   void PointAtPlay();
   void OnUIDialogDidShow(int key, const engine::Values& param);
   void OnGameStart(int, const engine::Values&) { End(); }

@@ -21,11 +21,6 @@ void LevelEventsNotification::OnStart() {
   LevelEventsStatusBar::S->PlayNotifyAnim(engine::Bind<&LevelEventsNotification::End>(this));
 }
 
-void LevelEventsNotification::OnDestroy() {
-  Nubra::EventSystem::S()->UnRegister(UI_B::UIPageMessage::UIDialogDidShow,
-                                      engine::Bind<&LevelEventsNotification::OnUIDialogDidShow>(this));
-}
-
 void LevelEventsNotification::Skip() { LevelEventsStatusBar::S ? LevelEventsStatusBar::S->StopNotifyAnim() : End(); }
 
 void LevelEventsNotification::End() {
