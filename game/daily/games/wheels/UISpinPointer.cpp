@@ -25,6 +25,7 @@ void UISpinPointer::OnFrame() {
 }
 
 void UISpinPointer::Knock() {
+  knocked();
   m_bCollision = true;
   const auto pointer = GetObject();
   engine::Tween::KillOf(pointer);

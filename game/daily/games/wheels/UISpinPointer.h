@@ -7,6 +7,9 @@ class WheelFace;
 
 // The pointer above a wheel. Each peg that passes knocks it aside, and it swings back.
 class UISpinPointer : public engine::Component {
+ public:
+  engine::Callback<> knocked;  // by each peg
+
  protected:
   void OnFrame() override;
 
