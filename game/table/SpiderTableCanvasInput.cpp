@@ -38,6 +38,8 @@ void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
       SpiderTableauPile& view = *m_goTableauPiles[static_cast<std::size_t>(pile.index)];
       view.SetFolded(!view.IsFolded());
       DoRealCardUIStatusChangedAnimation(kMoveDuration);
+    } else {
+      AskAfterLoss();
     }
     invalidOperationCallback.Raise();
   } else if (step->solutionType == UserSolutionType::NoSolution) {
@@ -53,12 +55,17 @@ void SpiderTableCanvas::OnCardDidClicked(CardUI& card) {
   }
 }
 
+void SpiderTableCanvas::AskAfterLoss() {
+  if (m_gameRound && m_gameRound->GetStatus() == RoundStatus::Failed && m_gameRound->CheckLimit()) moveCallback.Raise();
+}
+
 void SpiderTableCanvas::CountGuideMove(const CardUI& card) {
   if (card.cardInfo == m_guideCard) m_gameRound->AddUpGuideMoveTimes(1);
 }
 
 void SpiderTableCanvas::OnPileDidClicked(PileUI& pile) {
-  if (!CanMoveEvent() || pile.GetCardUIs().empty()) return;
+  if (!CanMoveEvent()) return AskAfterLoss();
+  if (pile.GetCardUIs().empty()) return;
   HandAndCollect();
   CancelGuideHint(false);
 }
@@ -83,6 +90,7 @@ void SpiderTableCanvas::OnCardDidDraged(CardUI& card) {
     MoveAndCollect();
   } else {
     RevertCardToOriginalPile(card, false);
+    if (card.WasLetGo()) AskAfterLoss();
   }
 }
 

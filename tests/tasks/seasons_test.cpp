@@ -68,7 +68,8 @@ TEST_F(Seasons, WhoIsStuckInALevelGetsOtherCards) {
   }
 }
 
-// The time begins with the only move that there is.
+// The time begins with the only move that there is. Who closes the question at its end meets it again with his next
+// move.
 TEST_F(Seasons, WhoIsStuckCanWaitUntilTheTimeRunsOut) {
   const Position nearlyStuck{{"#KS #2S AS", "#KS #AS 2S", "#QS #3S 4S", "#QS #3S 4S", "#JS #5S 6S", "#JS #5S 6S",
                               "#7S 8S", "#7S 8S", "#9S XS", "#9S XS"},
@@ -85,6 +86,10 @@ TEST_F(Seasons, WhoIsStuckCanWaitUntilTheTimeRunsOut) {
     picture pictures/season_stuck_timed.png
     wait 300
     picture pictures/season_time_over.png
+    key Escape
+    wait 1
+    tap C_0
+    wait 1
     tap LevelEventsFailed/Panel/NewDeal
     wait 9
   )");
