@@ -47,6 +47,10 @@ void LevelEventsDialog::OnStart() {
                                                    : engine::Format(Loc::Get("PlayLevel"), events.GetCurrentLevel());
   for (const auto& text : m_textPlay) text->SetText(play);
   m_buttonTest->SetActive(KQJni::IsTestOn("addWinCount"));
+  // Whoever has won it all waits for the next journey, not for the end of this one.
+  const bool isWaiting = events.CheckComplete() && events.GetEventDataInfo(events.GetMaxOrder() + 1);
+  m_goNext->SetActive(isWaiting);
+  m_imageTime->GetObject()->SetActive(!isWaiting);
   ShowTheme();
 }
 
@@ -63,7 +67,10 @@ void LevelEventsDialog::ShowTheme() {
 }
 
 void LevelEventsDialog::OnFrame() {
-  if (m_second.Tick()) m_textTime->SetText(TaskLevelEvents::S()->GetCountdown());
+  if (!m_second.Tick()) return;
+  const std::string left = TaskLevelEvents::S()->GetCountdown();
+  m_textTime->SetText(left);
+  m_textNext->SetText(engine::Format(Loc::Get("NextJourney"), left));
 }
 
 void LevelEventsDialog::Play() { TaskLevelEvents::S()->CheckComplete() ? Close() : GoToGame(); }

@@ -32,6 +32,8 @@ class LevelEventsDialog : public UI_B::BaseDialog {
 
   std::vector<engine::Ref<engine::Text>> m_textPlay;
   engine::Ref<engine::Object> m_goNew;
+  engine::Ref<engine::Object> m_goNext;  // when the next season begins
+  engine::Ref<engine::Text> m_textNext;
   engine::Ref<engine::Text> m_textTime;
   engine::Ref<engine::Text> m_textTitle;
   engine::Ref<engine::Image> m_imageTime;
@@ -43,7 +45,7 @@ class LevelEventsDialog : public UI_B::BaseDialog {
   engine::Ref<engine::InputField> m_inputLevel;
   engine::Callback<> m_closeCallback;
   Nubra::EverySecond m_second;
-  FIELDS(m_textPlay, m_goNew, m_textTime, m_textTitle, m_imageTime, m_imageTopLine, m_imageBottomLine, m_imageBadges,
-         m_gradients, m_buttonTest, m_inputLevel)
+  FIELDS(m_textPlay, m_goNew, m_goNext, m_textNext, m_textTime, m_textTitle, m_imageTime, m_imageTopLine,
+         m_imageBottomLine, m_imageBadges, m_gradients, m_buttonTest, m_inputLevel)
   METHODS(Play, Badges, TestLevel)
 };
