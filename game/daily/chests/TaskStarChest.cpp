@@ -40,9 +40,10 @@ int TaskStarChest::GetTargetStars() const {
 
 bool TaskStarChest::HasGameWinNotificationUI() { return GameMgr::S()->GetCurGameType() != GameMgr::GameType::Events; }
 
+bool TaskStarChest::HasStar() { return !TaskLevelEvents::IsEventsMode() || !TaskLevelEvents::S()->IsPlaying(); }
+
 void TaskStarChest::OnGameWin() {
-  const bool isLevel = TaskLevelEvents::IsEventsMode() && TaskLevelEvents::S()->IsPlaying();
-  if (isLevel || IsFull()) return;
+  if (!HasStar() || IsFull()) return;
   displayedStars = realStars;
   ++realStars;
   m_bChallenge = TaskDailyChallenge::S()->IsChallengeGame();

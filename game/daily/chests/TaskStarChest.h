@@ -32,6 +32,7 @@ class TaskStarChest : public BasicTaskCreator<TaskStarChest> {
   int GetTargetStars() const;
   int GetNeedStars() const { return GetTargetStars() - realStars; }
   bool IsFull() const { return realStars >= GetTargetStars(); }
+  static bool HasStar();  // whether the deal on the table brings one: a level of the season doesn't
   bool IsChallenge() const { return m_bChallenge; }  // the last win was one
 
   // Pays what a full chest holds, and begins the next one.
