@@ -19,6 +19,8 @@ class DailyGoalDialog : public BaseDialog {
  public:
   // Calls back once, when it has closed.
   static void Show(engine::Callback<> closeCallback = nullptr);
+  // Midnight came while it was open.
+  void BeginDay();
   void OnBackPressed() override;
 
  protected:
@@ -28,6 +30,7 @@ class DailyGoalDialog : public BaseDialog {
   void Close() override;
 
  private:
+  void ShowGoals();
   void CreateTaskCell();
   void ShowBox(int index, bool isOpen);
 
