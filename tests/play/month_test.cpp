@@ -151,7 +151,10 @@ class Month : public WholeGame {
     const int before = TaskDailyChallenge::S()->GetCurrentMonthlyRecord()->firstWeekNoneDay;
     TapAt(*engine::Object::FindInScenes("DailyChallengeDialog/Panel/Head/Month/Days")->GetChild(before + day - 1));
     Tap("DailyChallengeDialog/Panel/Day/Replay");
-    Win();
+    GoOn();
+    Tap("TestWin");
+    EXPECT_TRUE(engine::Object::FindInScenes("StatusBar/Bar/Challenge")) << "until the win was seen";
+    GoOn();
   }
   void TurnWheels() {
     OpenHome();
