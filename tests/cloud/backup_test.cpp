@@ -244,8 +244,11 @@ TEST_F(Backups, ASignInThatFailsLeavesTheGuestAlone) {
     CloudBackupMgr::Instance()->DeleteCachesAndRestartApp(true, true, true);
     EXPECT_EQ(GetCoins(), 10);
     m_answers[message] = before;
-    engine::KeyStore::Game().Delete("CloudBackupCloudDataVersionCacheKey");
   }
+
+  // The last one's data were too new. Another account has none.
+  m_answers["onDownloadPlayer"] = kNothingStored;
+  EXPECT_EQ(SignIn(), "bind None upload None ");
 }
 
 TEST_F(Backups, ThePlayerChoosesBetweenTwoDevices) {
