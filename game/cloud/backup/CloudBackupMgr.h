@@ -19,7 +19,7 @@ class UIHelperBase;
 // - What the guest has played is put aside before an account's progress takes its place, and comes back when the player
 //   signs out.
 // - Nothing is uploaded before it is known what the cloud has. If that is newer, the player chooses.
-// - What lies only here is never deleted.
+// - What lies only here is never deleted unasked.
 class CloudBackupMgr : public engine::Component {
  public:
   using ErrorCode = EnumCloudBackupErrorCode;
