@@ -2,8 +2,8 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/data/records/Settings.h"
 #include "game/framework/events/EventSystem.h"
 #include "game/framework/events/Messages.h"
 #include "game/ui/UIMgr.h"
@@ -35,7 +35,7 @@ void BubbleNotification::PointAtPlay() {
   const auto& bubble = m_animator->GetObject();
   bubble->SetAnchoredPosition(glm::vec2(0, 0));
   const auto play = engine::Object::FindInScenes("Tools/Play");
-  if (!play || UI_B::Settings::IsWideScreen()) return;
+  if (!play || Get<engine::CanvasScaler>()->IsWide()) return;
   const glm::vec3 place = bubble->GetPosition();
   bubble->SetPosition({play->GetPosition().x, place.y, place.z});
 }
