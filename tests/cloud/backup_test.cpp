@@ -271,7 +271,7 @@ TEST_F(Backups, ThePlayerChoosesBetweenTwoDevices) {
 
   // The other device was faster: the cloud refuses, and he is asked again.
   m_answers["onUploadPlayer"] = R"({"isSuccess":false,"error":60001})";
-  EXPECT_EQ(Upload(), "upload SystemError download None ");
+  EXPECT_EQ(Upload(), "download None upload SystemError ");
   Dialogs::choose(true);
   EXPECT_EQ(GetCoins(), 500);
   EXPECT_EQ(Game::restarts, 1);

@@ -161,7 +161,7 @@ void CloudBackupMgr::OnUploadPlayer(const CloudReply& reply) {
   }
   if (reply.error == BVCloudClient::NewerIsStored) {
     m_uidInStep = 0;
-    m_isDownloadWaiting = true;
+    m_isDownloadWaiting = m_isUploadWaiting = true;  // it ends once the player is asked
   }
   const ErrorCode code = ReadResult(reply);
   if (!m_isUploadWaiting) EndUpload(code);  // otherwise the next one tells
