@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
@@ -39,13 +40,11 @@ void ADBreak::Begin() {
   StopAllRoutines();
   engine::Clock::SetScale(m_oldTimeScale);
   Get<engine::Button>()->SetInteractable(false);
-  m_imageMask->SetAlpha(0);
-  engine::FadeTo(m_imageMask, 0.75f, 0.15f)->SetRealTime();
-  for (const engine::Ref<engine::Graphic>& sign :
-       {engine::Ref<engine::Graphic>(m_imageLoading), engine::Ref<engine::Graphic>(m_textLoading)}) {
-    sign->SetAlpha(0);
-    engine::FadeTo(sign, 1, 0.15f)->SetRealTime();
-    engine::PunchScale(sign->GetObject(), {0.15f, 0.15f, 0}, 1.5f, 6)->SetRealTime();
+  const auto whole = Get<engine::Group>();
+  whole->SetAlpha(0);
+  engine::FadeTo(whole, 1, 0.15f)->SetRealTime();
+  for (const auto& sign : {m_imageLoading->GetObject(), m_textLoading->GetObject()}) {
+    engine::PunchScale(sign, {0.15f, 0.15f, 0}, 1.5f, 6)->SetRealTime();
   }
   StartRoutine(Lock());
 }

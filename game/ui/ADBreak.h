@@ -24,12 +24,11 @@ class ADBreak : public engine::Component {
   engine::Routine Lock();
   void OnClick();
 
-  engine::Ref<engine::Image> m_imageMask;
   engine::Ref<engine::Image> m_imageLoading;
   engine::Ref<engine::Text> m_textLoading;
   float m_lockDuration = 0;
   engine::Callback<> m_manualCancelCallback;
   float m_oldTimeScale = 1;
-  FIELDS(m_imageMask, m_imageLoading, m_textLoading)
+  FIELDS(m_imageLoading, m_textLoading)
   METHODS(OnClick)
 };
