@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <cstdlib>
 
 #include "engine/scene/World.h"
@@ -11,15 +12,15 @@
 namespace engine {
 namespace {
 
-// A WAV file of one channel, 44,100 samples a second.
-SoundPtr MakeSilence(int seconds) {
+// A WAV file of one channel, 44,100 samples a second, each of which has this byte twice.
+SoundPtr MakeSound(int seconds, char level = 0) {
   const auto size = static_cast<std::uint32_t>(seconds * 44100 * 2);
   const auto number = [](std::uint32_t value, int bytes) {
     return std::string(reinterpret_cast<const char*>(&value), static_cast<std::size_t>(bytes));
   };
   return std::make_shared<Sound>("RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) +
                                  number(1, 2) + number(44100, 4) + number(88200, 4) + number(2, 2) + number(16, 2) +
-                                 "data" + number(size, 4) + std::string(size, '\0'));
+                                 "data" + number(size, 4) + std::string(size, level));
 }
 
 class Sounds : public testing::Test {
@@ -32,7 +33,7 @@ class Sounds : public testing::Test {
 
   SoundPlayer player;
   SoundPlayer other;
-  SoundPtr sound = MakeSilence(60);
+  SoundPtr sound = MakeSound(60);
 };
 
 TEST_F(Sounds, BelongToTheirPlayer) {
@@ -49,6 +50,29 @@ TEST_F(Sounds, BelongToTheirPlayer) {
   EXPECT_FALSE(player.IsPlaying());
   player.Play(sound);
   EXPECT_TRUE(player.IsPlaying());
+}
+
+TEST_F(Sounds, FadeWithoutAClickWhenTheyAreBrokenOff) {
+  player.Play(MakeSound(60, 16));
+  ASSERT_TRUE(StepUntil([&] { return player.IsPlaying(); }));
+  struct Heard {
+    std::atomic<int> last = 0;
+    std::atomic<int> widestStep = 0;
+  } heard;
+  const auto listen = [](void* to, Uint8* stream, int size) {
+    auto& [last, widestStep] = *static_cast<Heard*>(to);
+    for (int i = 0; i < size; i += 4) {
+      const int now = *reinterpret_cast<const std::int16_t*>(stream + i);
+      if (last != 0) widestStep = std::max<int>(widestStep, std::abs(now - last));
+      last = now;
+    }
+  };
+  Mix_SetPostMix(listen, &heard);
+  EXPECT_TRUE(StepUntil([&] { return heard.last != 0; }));
+  player.Stop();
+  EXPECT_TRUE(StepUntil([&] { return heard.last == 0; }));
+  Mix_SetPostMix(nullptr, nullptr);
+  EXPECT_LE(heard.widestStep, 1);
 }
 
 TEST_F(Sounds, ThatAreMissingOrBrokenAreSilence) {
@@ -73,7 +97,7 @@ TEST_F(Sounds, CloseTheDeviceInALongSilenceAndOpenItAgain) {
 }
 
 TEST_F(Sounds, StandStillWhileTheGameIsPaused) {
-  const SoundPtr brief = MakeSilence(1);
+  const SoundPtr brief = MakeSound(1);
   player.Play(brief);
   ASSERT_TRUE(StepUntil([&] { return player.IsPlaying(); }));
   World::Pause(true);
