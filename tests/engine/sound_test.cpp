@@ -28,6 +28,10 @@ class Sounds : public testing::Test {
   Sounds() {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     SDL_GetTicks();  // starts SDL's clock: in its first millisecond nothing can be paused
+    // A slow machine opens the device so late that what waits for it is dropped.
+    player.Play(sound);
+    StepUntil([] { return Mixer::Get().QuerySpec(nullptr, nullptr, nullptr) != 0; });
+    player.Stop();
   }
   ~Sounds() override { World::Pause(false); }
 
