@@ -69,7 +69,7 @@ void SolitaireTableCanvas::OnCardDidDraged(CardUI& card) {
     ShowChange();
     PlaySound(*step);
   } else {
-    DoRealCardUIStatusChangedAnimation(kMoveDuration);
+    RevertCardToOriginalPile(card);
   }
 }
 
