@@ -124,7 +124,7 @@ class SpiderTableCanvas : public TableCanvas {
   void CountGuideMove(const CardUI& card);
 
   // SpiderTableCanvasAnimations.cpp
-  void OnAnimationWillStart() override { CancelGuideHint(false); }
+  void OnAnimationWillStart(AnimationTag tag) override;
   void OnAnimationCompleteProcess(TableAnimation& animation) override;
   CardUIs GetCardUIs(const UserStep& step, SpiderOperation::OperationType type) const;
   void MoveAndCollect();
@@ -166,6 +166,7 @@ class SpiderTableCanvas : public TableCanvas {
   int m_unfoldRoutine = -1;
   bool m_isUnfolding = false;
   bool m_hintBegan = false;
+  int m_nextHint = 0;
   const Card* m_guideCard = nullptr;
   bool m_shownGame = false;
   bool m_shownBar = false;

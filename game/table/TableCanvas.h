@@ -143,7 +143,7 @@ class TableCanvas : public engine::Component {
 
   // --- Changes
   // What is to happen before an animation begins.
-  virtual void OnAnimationWillStart() {}
+  virtual void OnAnimationWillStart(AnimationTag) {}
   // What follows when it has been seen.
   virtual void OnAnimationCompleteProcess(TableAnimation& animation) = 0;
   void CancelAnimation();
@@ -179,7 +179,6 @@ class TableCanvas : public engine::Component {
   glm::vec2 m_size{0, 0};
   CardUIs m_realCardUIs;  // by card number
   engine::Owned<TableAnimation> m_tableAnimation;
-  int m_nextHint = 0;  // another call goes on to the next one
   bool m_bDragCard = false;
   const Pile* m_dragPile = nullptr;  // its view stays as it is while a run is dragged off it
 

@@ -23,10 +23,9 @@ static constexpr float kGlideDuration = 0.8f;
 
 void TableCanvas::ShowAnimation(engine::Owned<TableAnimation> animation, bool cancelCurrent) {
   if (cancelCurrent) CancelCurrentAnimation();
-  OnAnimationWillStart();
+  OnAnimationWillStart(animation->tag);
   // The magic wand waves beside what still moves; that stays the current one.
   if (!m_tableAnimation) m_tableAnimation = animation;
-  if (animation->tag != AnimationTag::Hint) m_nextHint = 0;
   movePreCallback.Raise();
   animationStartCallback.Raise(animation->tag);
   const engine::Ref<TableAnimation> shown = animation;
