@@ -90,7 +90,6 @@ void SpiderTableCanvas::OnCardDidDraged(CardUI& card) {
     MoveAndCollect();
   } else {
     RevertCardToOriginalPile(card, false);
-    if (card.WasLetGo()) AskAfterLoss();
   }
 }
 
