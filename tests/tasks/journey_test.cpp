@@ -314,6 +314,11 @@ TEST_F(JourneyTest, WhoHasWonAllReadsWhenTheNextOneBegins) {
     const auto next = Find(UI_B::UIDialogName::LevelEventsDialog, "Panel/Next");
     EXPECT_EQ(next->IsActive(), level == 76);
     EXPECT_EQ(next->GetBelow<engine::Text>()->GetText(), "A new journey begins in 30d 00h");
+    if (level == 76) {
+      engine::Clock::Advance(30 * 24 * 3600);
+      Wait(1);
+      EXPECT_EQ(next->GetBelow<engine::Text>()->GetText(), "This journey is over");
+    }
     UI_B::UIMgr::S()->CloseLastOpenDialog();
     Wait(0.1);
   }

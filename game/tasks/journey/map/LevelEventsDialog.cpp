@@ -68,9 +68,10 @@ void LevelEventsDialog::ShowTheme() {
 
 void LevelEventsDialog::OnFrame() {
   if (!m_second.Tick()) return;
-  const std::string left = TaskLevelEvents::S()->GetCountdown();
+  auto& events = *TaskLevelEvents::S();
+  const std::string left = events.GetCountdown();
   m_textTime->SetText(left);
-  m_textNext->SetText(engine::Format(Loc::Get("NextJourney"), left));
+  m_textNext->SetText(events.IsPlaying() ? engine::Format(Loc::Get("NextJourney"), left) : Loc::Get("EventEnded"));
 }
 
 void LevelEventsDialog::Play() { TaskLevelEvents::S()->CheckComplete() ? Close() : GoToGame(); }
