@@ -286,6 +286,7 @@ void SpiderTableCanvas::OnEventComplete(ERoundGoalType goalType) {
 
 engine::Routine SpiderTableCanvas::CompleteEvent(engine::Owned<Round> round, float delay) {
   co_await engine::Seconds(delay);
+  while (CurAnimTag() == AnimationTag::Collection) co_await engine::NextFrame();  // the wand's run flies for longer
   ControlBlock::Hide("DelayShowEventCompleteWinAnim", false);
   round->SetEventCompleted(false);
   if (m_gameRound == round) WinDirectly();

@@ -244,6 +244,7 @@ std::shared_ptr<UserStep> Round::UseMagicTest() {
   m_status = Status::Playing;
   RefreshStatus();
   if (m_status == Status::Win) m_scores += m_scoreRule->GetTimeBonus(GetTimePassed());
+  CheckEventComplete(ERoundGoalType::CollectPile, true);
   return step;
 }
 
