@@ -148,10 +148,10 @@ static void FillSeasons(LevelEventsData& data) {
   }
 }
 
-// These may follow any level, so none has a limit.
+// These may follow any level, so none has a limit or asks for more than the first levels do.
 static void FillReplays(std::vector<EventLevelCfg>& pool, const Playthrough* plays) {
   using enum ERoundGoalType;
-  static constexpr std::array<Goal, 3> kGoals{{{CollectPile, 4}, {ClearPile, 3}, {FinishGame}}};
+  static constexpr std::array<Goal, 2> kGoals{{{CollectPile, 3}, {ClearPile, 2}}};
   for (auto i = static_cast<int>(pool.size()); i < kReplays; ++i) {
     pool.push_back(MakeLevel(plays[i], kGoals[static_cast<std::size_t>(i) % kGoals.size()], 0));
   }
