@@ -108,9 +108,12 @@ TEST_F(Hints, StockBlinksWhenThereIsNothingElse) {
   Show({{"KS", "KC", "KD", "KH", "KS", "KC", "KD", "KH", "JS", "JC"}, {"", "#AS #AC"}});
   table->Hint();
   const auto light = table->GetPileUI(SpiderRegion::Type::Hand, 1)->GetObject()->Find("Light");
+  const auto& undimmed = table->GetPileUI(SpiderRegion::Type::Hint, 0)->GetCardUIs();
   EXPECT_TRUE(light->IsActive());
+  EXPECT_EQ(undimmed.size(), 1u);
   EXPECT_NEAR(WaitFor("stop"), 3, kNear);
   EXPECT_FALSE(light->IsActive());
+  EXPECT_TRUE(undimmed.empty());
   EXPECT_EQ(dim->GetAlpha(), 0);
 }
 

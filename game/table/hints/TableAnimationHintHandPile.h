@@ -17,6 +17,8 @@ class TableAnimationHintHandPile : public TableAnimationHint {
   void Stop() override;
 
  private:
+  void OnBlinked();
+
   engine::Ref<BlinkingPile> m_pile;
 };
 
