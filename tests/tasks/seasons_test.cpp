@@ -90,6 +90,14 @@ TEST_F(Seasons, WhoIsStuckCanWaitUntilTheTimeRunsOut) {
     wait 1
     tap C_0
     wait 1
+    key Escape
+    wait 1
+    tap Play
+    wait 1
+    tap Events/Face
+    wait 1
+    tap Foot/Play
+    wait 1
     tap LevelEventsFailed/Panel/NewDeal
     wait 9
   )");
