@@ -229,7 +229,6 @@ void GameControlBar::OnLevelFailed(bool isAsked) {
   if (round->CheckLimit()) {
     if (UIMgr::S()->GetOpenedUIDialogByName(UIDialogName::LevelEventsFailed)) return;
     ++round->nShowLevelFailed;
-    PlayingTable()->CancelSpecifiedAnimation(CardGame::AnimationTag::Hint);
     GameOverNotification::Hide(true);
     LevelFailed::Show();
   } else if (isAsked && !UIMgr::S()->IsOpen(UINotificationName::GameOverNotification)) {
