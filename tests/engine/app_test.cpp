@@ -2,6 +2,9 @@
 
 #include <SDL_events.h>
 
+#include <cstdlib>
+
+#include "engine/draw/Camera.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/DiskFile.h"
@@ -65,6 +68,18 @@ TEST_F(Apps, PauseWithTheirWindowGoOnWithoutFocusAndSaveBeforeTheyGo) {
   EXPECT_EQ(Probe::TakeTrace(), "!A .A ,A fA .A ,A PA RA .A ,A PA RA .A ,A .A ,A QA >A -A ");
   EXPECT_NE(ReadDiskFile(folder.Path("data/test"))->find("quit 1"), std::string::npos);
   Template::ForgetAll();
+}
+
+TEST_F(Apps, PlayScriptsUprightOffScreenOnADesktop) {
+  const TempFolder folder;
+  AppOptions options;
+  options.script = folder.Path("script");
+  options.data = folder.Path("data");
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  setenv("DISPLAY", ":0", 1);
+  const App app(options);
+  unsetenv("DISPLAY");
+  EXPECT_EQ(Camera::ScreenSize(), glm::vec2(1080, 1920));
 }
 
 }  // namespace
