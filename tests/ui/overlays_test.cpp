@@ -148,6 +148,7 @@ TEST_F(Overlays, ThePlayersSwitchAndAPauseSilenceTheGame) {
   auto& isOn = DataMgr::S()->settings->sound;
   isOn = true;
   ASSERT_TRUE(StepUntil([&source] {
+    SFXMgr::S()->Stop();  // those that wait for a slow device would take all its channels
     SFXMgr::S()->Basic(BasicSound::Tap);
     return source->IsPlaying();
   }));
