@@ -148,7 +148,6 @@ TEST_F(Seasons, OneEndsWhileALevelIsPlayedAndTheNextOneBegins) {
   game.Store("GameMgr_curGameType", 3);
   SetOff(game, 1, 9, 60);
   game.Play(R"(
-    tap Skip
     wait 2
     picture pictures/season_last_level.png
     tap Play

@@ -42,6 +42,10 @@ void LevelEventsStatusBar::OnDestroy() {
 
 bool LevelEventsStatusBar::IsWide() const { return GetObject()->GetAbove<engine::CanvasScaler>()->IsWide(); }
 
+bool LevelEventsStatusBar::CoversCards() const {
+  return !m_isWide && m_rtContainer->GetAnchoredPosition() != glm::vec2(0);
+}
+
 void LevelEventsStatusBar::OnMoveShow(int, const engine::Values&) {
   if (!m_bPlayedNotifyAnim) return;
   engine::Tween::KillOf(m_rtContainer);

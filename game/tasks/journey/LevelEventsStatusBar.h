@@ -21,6 +21,7 @@ class LevelEventsStatusBar : public engine::Component {
   void PlayWinAnim(engine::Callback<> playWinCallback);  // then the bar is gone
   void StopNotifyAnim();
   void StopWinAnim();
+  bool CoversCards() const;  // on its way across an upright table
 
  protected:
   void OnCreate() override { S = this; }

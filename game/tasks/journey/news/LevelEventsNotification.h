@@ -16,6 +16,8 @@ class LevelEventsNotification : public engine::Component {
   void OnUIDialogDidShow(int, const engine::Values&) { Skip(); }
   void End();
 
+  engine::Ref<engine::Object> m_buttonSkip;
   engine::Callback<> m_closeCallback;
+  FIELDS(m_buttonSkip)
   METHODS(Skip)
 };
