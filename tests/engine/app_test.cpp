@@ -76,9 +76,9 @@ TEST_F(Apps, PlayScriptsUprightOffScreenOnADesktop) {
   options.script = folder.Path("script");
   options.data = folder.Path("data");
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
-  setenv("DISPLAY", ":0", 1);
+  setenv("WAYLAND_DISPLAY", "wayland-0", 1);
   const App app(options);
-  unsetenv("DISPLAY");
+  unsetenv("WAYLAND_DISPLAY");
   EXPECT_EQ(Camera::ScreenSize(), glm::vec2(1080, 1920));
 }
 
