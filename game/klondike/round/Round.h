@@ -107,6 +107,7 @@ class Round : public engine::Target, private SavedRound {
   void DoOneStep(SolitaireStep& step, bool forward);
   void Play(std::shared_ptr<SolitaireStep> step);
   void RefreshStatus();
+  bool HasSeenStock() const;
 
   std::unique_ptr<Table> m_table;
   SolitaireSteps m_userSteps;   // the newest last
