@@ -262,7 +262,7 @@ void Round::TestWinDirectly() {
   m_status = Status::Win;
   m_clock.Stop();
   const auto about = [](int figure) { return figure + engine::Random::Range(0, 100); };
-  m_timePassed = static_cast<float>(about(120));
+  m_timePassed = about(120);
   m_moves = about(200);
   m_scores = about(4000);
 }
