@@ -175,6 +175,8 @@ TEST_F(JourneyTest, ASeasonEndsAfterItsDaysAndTheNextOneBegins) {
 
   Win(GameType::Events);
   EXPECT_EQ(Task().GetCurrentLevel(), 8) << "too late to count";
+  GoHome();
+  EXPECT_EQ(Task().GetMaxOrder(), 1) << "the next one would count a level that is still on the table";
   Task().OnNewDay();
   EXPECT_EQ(UI_B::GameMgr::S()->GetCurGameType(), GameType::Normal);
   EXPECT_TRUE(Task().isEventExpired);

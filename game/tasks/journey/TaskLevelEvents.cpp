@@ -327,7 +327,7 @@ void TaskLevelEvents::ShowBackToHomeNotificationUI(const TaskProcessFinishedCall
     isSeasonRemind = true;
     return Remind(finishedCallback);
   }
-  bool isOver = GetPlayingEvents() && !IsInSeason();
+  bool isOver = GetPlayingEvents() && !IsInSeason() && !IsEventsMode();  // a level on the table still belongs to it
   if (const int now = Utils::GetSystemTimeTicks(); isOver && now <= lastEventStartTime) {  // the clock was set back
     DebugUtil::Log("===== TaskLevelEvents.ShowBackToHomeNotificationUI ==== 修改了本地时间为不合法 " +
                    std::to_string(now) + " " + std::to_string(lastEventStartTime));
