@@ -3,6 +3,8 @@
 #include <set>
 
 #include "engine/core/Json.h"
+#include "engine/core/Utf8.h"
+#include "engine/draw/pictures/Letters.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Bundle.h"
 #include "engine/text/Language.h"
@@ -116,6 +118,22 @@ TEST_F(JourneyTest, EverySeasonHasAllThatItNeeds) {
   }
   EXPECT_FALSE(Task().GetEventDataInfo(99));
   EXPECT_EQ(Task().GetThemeTittleName(-1, "tittle"), "To the Moon");
+}
+
+TEST_F(JourneyTest, EveryTitleHasItsLetters) {
+  Begin();
+  const int seasons = Task().GetSeasonCount();
+  for (const auto& language : engine::Language::GetAll()) {
+    engine::Language::Set(language.code);
+    for (int order = 1; order <= seasons; ++order) {
+      const std::string title = Task().GetEventDataInfo(order)->GetText("tittle", language.englishName);
+      for (std::size_t at = 0; at < title.size();) {
+        const char32_t letter = engine::NextCharacter(title, at);
+        EXPECT_TRUE(engine::Font::Find("NotoSans-Bold").For(letter).Has(letter)) << title << " until " << at;
+      }
+    }
+  }
+  engine::Language::Set("en");
 }
 
 TEST(SeasonData, HasTextsInAnyLanguage) {
