@@ -55,9 +55,13 @@ TEST_F(RoundTest, AFreshDealWaitsForTheFirstMove) {
   round.RefreshOneFrame(5);
   round.Resume();
   EXPECT_EQ(round.GetTimePassed(), 5);
+  // A minute after a night on the table.
+  round.RefreshOneFrame(36000);
+  for (int frame = 0; frame < 60 * 60; ++frame) round.RefreshOneFrame(1 / 60.0f);
+  EXPECT_EQ(round.GetTimePassed(), 36065);
   round.Stop();
   round.RefreshOneFrame(5);
-  EXPECT_EQ(round.GetTimePassed(), 5);
+  EXPECT_EQ(round.GetTimePassed(), 36065);
 }
 
 TEST_F(RoundTest, AMoveEarnsPointsUntilItIsTakenBack) {
