@@ -95,6 +95,7 @@ class SpiderTableCanvas : public TableCanvas {
   // --- For wins
   void ShowAllCards() override;
   engine::Ref<engine::Object> GetPack() const override;
+  float GetWinScale() const override;
   WinFall GetWinFall() const override;
 
   engine::Ref<Ani3D::Ani3DTestMono> ani3DTestMono;

@@ -254,6 +254,15 @@ engine::Owned<TableAnimation> SpiderTableCanvas::MakeWinAnimation(const Animatio
 
 engine::Ref<engine::Object> SpiderTableCanvas::GetPack() const { return m_goDealCardsPile->GetObject(); }
 
+// It rises as far above the middle as its pack lies below. On a low, wide table the banner would hide the top of that;
+// none hangs over a preview.
+float SpiderTableCanvas::GetWinScale() const {
+  constexpr float kBanner = 0.215f;  // of the height
+  const float depth = -GetPack()->GetAnchoredPosition().y;
+  const float room = depth + m_size.y * (0.5f - kBanner);
+  return m_bAnimDisplay ? 1 : std::min(1.0f, room / (2 * depth));
+}
+
 WinFall SpiderTableCanvas::GetWinFall() const {
   constexpr float kMaxOffset = 500;
   constexpr float kInterval = 60;

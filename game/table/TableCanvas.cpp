@@ -169,9 +169,9 @@ void TableCanvas::HideGame() {
   HideAllCardsAndPiles();
 }
 
-void TableCanvas::ResetAnimRoot2D(glm::vec3 scale) {
+void TableCanvas::ResetAnimRoot2D(glm::vec3 scale, glm::vec3 place) {
   if (!m_rootAnim2D) return;
-  m_rootAnim2D->SetLocalPosition({0, 0, 0});
+  m_rootAnim2D->SetLocalPosition(place);
   m_rootAnim2D->SetLocalScale(scale);
   m_rootAnim2D->SetLocalAngles({0, 0, 0});
 }

@@ -95,9 +95,11 @@ class TableCanvas : public engine::Component {
   // --- For wins
   // Of a win, ready to move.
   virtual void ShowAllCards() {}
-  void ResetAnimRoot2D(glm::vec3 scale);
+  void ResetAnimRoot2D(glm::vec3 scale, glm::vec3 place = {0, 0, 0});
   // Where the pack lies that a win ends with.
   virtual engine::Ref<engine::Object> GetPack() const = 0;
+  // How much nearer to that pack all of a win is drawn.
+  virtual float GetWinScale() const { return 1; }
   virtual WinFall GetWinFall() const = 0;
 
   // --- For hints

@@ -25,6 +25,7 @@ class TableAnimationWin : public TableAnimation {
  private:
   // Of all of it: the clip is made for an upright table.
   float GetScale() const;
+  glm::vec3 GetMiddle() const;
   void Prepare();
   void GrowPack(int);
   void CleanUp();
