@@ -83,6 +83,7 @@ static void PlaceChanged() {
 
 void Canvas::OnEnable() {
   [[maybe_unused]] static const bool added = (World::AddSystem(World::Phase::Layout, &PlaceChanged), true);
+  m_number = ++s_lastNumber;
   Place();
   Sheets::Open(*this);
   World::MarkChanged();

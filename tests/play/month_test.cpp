@@ -317,14 +317,19 @@ TEST_F(Month, TheGoalOfALevelTakesBothClicksOfADoubleClick) {
   Win();
   OpenHome();
   Tap("Events/Face");
-  ASSERT_TRUE(WaitFor(kGoal));
-  const glm::vec2 stock = engine::Driver::PlaceOf(*engine::Object::FindInScenes("Hand0"));
-  Touch(stock, stock);
-  engine::Pointer::Press(stock, true);
-  engine::Pointer::Release();
-  Wait(1);
-  EXPECT_FALSE(Find(kGoal));
-  EXPECT_FALSE(UI_B::GameMgr::S()->GetPlayingRound()->IsDirty());
+  for (const double pause : {0.0, 0.5}) {
+    ASSERT_TRUE(WaitFor(kGoal));
+    const glm::vec2 stock = engine::Driver::PlaceOf(*engine::Object::FindInScenes("Hand0"));
+    Touch(stock, stock);
+    Wait(pause);
+    engine::Pointer::Press(stock, pause == 0);
+    engine::Pointer::Release();
+    Wait(1);
+    EXPECT_FALSE(Find(kGoal));
+    EXPECT_FALSE(UI_B::GameMgr::S()->GetPlayingRound()->IsDirty());
+    OpenHome();
+    Tap("Buttons/Restart");
+  }
 }
 
 // What the player has taken is his, and the next start goes on from there.
