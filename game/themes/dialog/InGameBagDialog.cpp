@@ -5,6 +5,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Toggle.h"
 #include "game/defines/UIDialogName.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "game/framework/lists/UGridListView.h"
 #include "game/tasks/guide/TaskGuide.h"
 #include "game/themes/Theme.h"
@@ -28,6 +30,8 @@ void InGameBagDialog::OnStart() {
   m_rtContainerCoins->SetAnchoredPosition(Above(*m_rtContainerCoins));
   engine::MoveToAnchored(m_rtContainer, {0, kRest}, kSlide);
   engine::MoveToAnchored(m_rtContainerCoins, {0, 0}, kSlide);
+  // The coins hang before the clock, for which the page makes no room once a game is decided.
+  Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarHide);
   m_nShowPageIndex = std::clamp(Collection().lastThemePageIndex.Get(), 0, kWins);
   ThemePages::OnStart();
   TaskGuide::S()->CheckAndShowThemeGuide();
@@ -38,6 +42,7 @@ void InGameBagDialog::Close() {
   engine::MoveToAnchored(m_rtContainerCoins, Above(*m_rtContainerCoins), kSlide);
   engine::MoveToAnchored(m_rtContainer, Below(*m_rtContainer), kSlide)->OnComplete(engine::Bind(this, [this] {
     Leave();
+    Nubra::EventSystem::S()->Send(UICommonMessage::GameToolBarShow);
   }));
 }
 
