@@ -45,9 +45,10 @@ TEST(Rewards, TheSecondWinPaysFivefoldWithoutABreak) {
 
 TEST(Rewards, ThePausePanelPaysForAShortBreakOnly) {
   const std::string comeBack = "away 5\nwait 1\n";
+  const std::string rest = "tap Offer/Ready\nwait 12\ntap Result/Panel/Done\nwait 1\n";
   EXPECT_EQ(CoinsAfter(10, comeBack + "tap Start\nwait 1\n"), 10);
-  EXPECT_EQ(CoinsAfter(10, comeBack + "tap Offer/Ready\nwait 12\ntap Result/Panel/Done\nwait 1\ntap Start\n"),
-            10 + 100);
+  EXPECT_EQ(CoinsAfter(10, comeBack + rest + "tap Start\n"), 10 + 100);
+  EXPECT_EQ(CoinsAfter(10, comeBack + rest + "wait 50\n" + rest + "tap Start\n"), 10 + 2 * 100);
   EXPECT_EQ(CoinsAfter(10, comeBack + "tap Offer/Ready\nwait 2\ntap Leave\nwait 2\ntap Start\n"), 10);
 }
 
