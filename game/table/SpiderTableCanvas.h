@@ -158,6 +158,7 @@ class SpiderTableCanvas : public TableCanvas {
   std::vector<engine::Ref<SpiderCollectionPile>> m_goCollectionPiles;
   std::vector<engine::Ref<SpiderHandPile>> m_goHandPile;
   engine::Ref<SpiderDealCardsPile> m_goDealCardsPile;
+  engine::Ref<engine::Object> m_goWinTop;
   engine::Ref<engine::Object> m_goAutoHint;  // its first child is stretched over the run to move
   engine::Ref<SpiderGuideHint> m_goGuideHint;
   bool m_bAnimDisplay = false;
@@ -172,8 +173,8 @@ class SpiderTableCanvas : public TableCanvas {
   bool m_shownGame = false;
   bool m_shownBar = false;
 
-  FIELDS(m_goTableauPiles, m_goCollectionPiles, m_goHandPile, m_goDealCardsPile, m_goAutoHint, m_goGuideHint,
-         m_bAnimDisplay, ani3DTestMono)
+  FIELDS(m_goTableauPiles, m_goCollectionPiles, m_goHandPile, m_goDealCardsPile, m_goWinTop, m_goAutoHint,
+         m_goGuideHint, m_bAnimDisplay, ani3DTestMono)
 };
 
 }  // namespace CardGame::Spider

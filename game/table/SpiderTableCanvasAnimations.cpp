@@ -254,13 +254,11 @@ engine::Owned<TableAnimation> SpiderTableCanvas::MakeWinAnimation(const Animatio
 
 engine::Ref<engine::Object> SpiderTableCanvas::GetPack() const { return m_goDealCardsPile->GetObject(); }
 
-// It rises as far above the middle as its pack lies below. On a low, wide table the banner would hide the top of that;
-// none hangs over a preview.
+// It rises as far above the middle as its pack lies below: often higher than it may. Over a preview hangs no banner.
 float SpiderTableCanvas::GetWinScale() const {
-  constexpr float kBanner = 0.215f;  // of the height
   const float depth = -GetPack()->GetAnchoredPosition().y;
-  const float room = depth + m_size.y * (0.5f - kBanner);
-  return m_bAnimDisplay ? 1 : std::min(1.0f, room / (2 * depth));
+  const float top = GetObject()->ToLocal(m_goWinTop->GetPosition()).y;
+  return m_bAnimDisplay ? 1 : std::min(1.0f, (depth + top) / (2 * depth));
 }
 
 WinFall SpiderTableCanvas::GetWinFall() const {

@@ -1,6 +1,8 @@
 // What a win has brought hangs above the cards that celebrate it.
 #include "engine/storage/KeyStore.h"
 #include "game/flow/GameMgr.h"
+#include "game/framework/events/EventSystem.h"
+#include "game/framework/events/Messages.h"
 #include "game/table/CardUI.h"
 #include "game/table/SpiderTableCanvas.h"
 #include "tests/play/WholeGame.h"
@@ -23,16 +25,22 @@ class Banner : public WholeGame {
 };
 
 TEST_F(Banner, HidesNoKingOnAHouseOfCards) {
-  for (const glm::vec2& shape : {glm::vec2(1366, 768), glm::vec2(1080, 1920)}) {
+  using UI_B::GameMgr;
+  const std::tuple<glm::vec2, GameMgr::GameType> cases[] = {{{1366, 768}, GameMgr::GameType::Normal},
+                                                            {{1080, 1920}, GameMgr::GameType::Normal},
+                                                            {{1080, 1920}, GameMgr::GameType::Challenge}};
+  for (const auto& [shape, type] : cases) {
     engine::Camera::SetScreenShape(shape);
     Start();
+    GameMgr::S()->SetCurGameType(type);
+    Nubra::EventSystem::S()->Send(UI_B::GameMessage::OnGameStart);  // the bar of a challenge moves it down
     const auto table = UI_B::PlayingTable();
     table->WinDirectly();
     Wait(4.4);
     float top = 0;
     for (const auto& card : table->GetCardUIs()) top = std::max(top, HeightOf(*card->GetObject(), 1));
     const auto gain = engine::Object::FindInScenes("BestScoreDialog/Room/Place/Gain");
-    EXPECT_LT(top, HeightOf(*gain, 0)) << shape.x;
+    EXPECT_LT(top, HeightOf(*gain, 0)) << shape.x << " " << engine::NameOf(type);
     EXPECT_GT(top, HeightOf(*gain, 0) * 0.9f) << "it stands up there";
   }
 }
