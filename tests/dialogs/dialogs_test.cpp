@@ -1,3 +1,4 @@
+#include "engine/app/Driver.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Format.h"
 #include "engine/ui/controls/InputField.h"
@@ -359,9 +360,12 @@ TEST_F(DialogTest, TheFirstChoiceOfANoticeWins) {
   using Choice = GameOverNotification::SpiderType;
   std::vector<Choice> choices;
   GameOverNotification::Show([&choices](Choice choice) { choices.push_back(choice); });
-  Play(0.5);
+  Play(0.3);
   const auto notice = UIMgr::S()->GetOpenedUINotificationByName(UINotificationName::GameOverNotification);
   const auto replay = notice->Find("StockRight/Notice/Panel/Choices/Replay");
+  EXPECT_FALSE(engine::Driver::CanTouch(*replay)) << "whoever clicks there now hasn't seen it yet";
+  Play(0.2);
+  EXPECT_TRUE(engine::Driver::CanTouch(*replay));
   Tap(replay);
   Tap(replay);
   GameOverNotification::Hide(true);

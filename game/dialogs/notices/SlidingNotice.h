@@ -3,7 +3,7 @@
 
 namespace UI_B {
 
-// A question that slides up from below, above the tools. The first answer counts, and while it slides out again nothing
+// A question that slides up from below, above the tools. The first answer counts, and while it slides in or out nothing
 // of it can be touched.
 class SlidingNotice : public BaseDialog {
  protected:
