@@ -93,6 +93,7 @@ class Lists : public Screen {
 TEST_F(Lists, FollowTheFingerGlideAndSpringBack) {
   EXPECT_FLOAT_EQ(view->GetNormalizedPosition().y, 1) << "the top";
   Pointer::Press(At(0, 0));
+  World::Step(0.2);
   for (int i = 1; i <= 5; ++i) {
     Pointer::Move(At(0, 20 * i));
     World::Step(0.02);
@@ -105,6 +106,7 @@ TEST_F(Lists, FollowTheFingerGlideAndSpringBack) {
   EXPECT_LE(content->GetAnchoredPosition().y, 600.5f);
 
   Pointer::Press(At(0, -100));
+  World::Step(0.2);
   Pointer::Move(At(0, -120));
   Pointer::Move(At(0, -1500));
   const float beyond = content->GetAnchoredPosition().y;
