@@ -21,7 +21,7 @@ static constexpr float kDragDistance = 10;
 static constexpr float kSlowDoubleClick = 0.7f;  // seconds
 static constexpr float kSlip = 40;               // of a hand that means to stay where it is
 static constexpr double kQuickClick = 0.15;      // seconds from press to release
-static constexpr float kQuickSlip = 25;          // meanwhile: less than the shortest way between two columns
+static constexpr float kQuickSlip = 25;          // meanwhile: less than a quarter of the way to the next column
 
 namespace {
 struct State {
