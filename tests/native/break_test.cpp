@@ -78,11 +78,13 @@ TEST(RewardBreak, IsWatchedLeftRefusedAndAnsweredLate) {
   const char* const script = R"(
     wait 1
     tap Watch
-    wait 2.2
+    wait 0.8
+    tap 540 1730
+    wait 1.4
     picture pictures/break.png
     wait 7
     tap Watch
-    wait 1
+    wait 1.5
     size 1366 768
     picture pictures/break_wide.png
     tap Leave
