@@ -13,7 +13,7 @@ struct PointerEvent {
   glm::vec2 delta{0, 0};     // since the last event; at the first one of a drag, since the press
   glm::vec3 world{0, 0, 0};  // on the plane of the canvas that was hit
   Ref<Object> pressed;       // what was on top at the press
-  bool isBroken = false;     // something else ended the touch, as a new shape of the screen does
+  bool isBroken = false;     // a drag that led nowhere: it came back, or something else ended it
 };
 
 // Components implement what they want to hear. The topmost element under the pointer is hit; what nothing on it handles
@@ -37,6 +37,7 @@ struct DragHandler {
   // the drag to nobody else.
   virtual bool OnBeginDrag(const PointerEvent& event) = 0;
   virtual void OnDrag(const PointerEvent& event) = 0;
+  // A click can follow a broken drag, when a slow hand has only slipped.
   virtual void OnEndDrag(const PointerEvent& event) = 0;
 };
 struct WheelHandler {

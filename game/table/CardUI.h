@@ -74,7 +74,7 @@ class CardUI : public engine::Component, public Ani3D::I3DAniRenderCard {
   glm::vec2 GetCardSize() const;
   bool IsMovable() const;
   void SetMovable(bool movable);
-  bool WasLetGo() const;  // or something else ended the drag
+  bool WasLetGo() const;  // or the drag led nowhere
 
   // --- Status. The real one is where the card rests.
   CardUIStatus GetCurrentUIStatus(bool bFormatOrder = false) const;

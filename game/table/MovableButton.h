@@ -10,11 +10,12 @@ class MovableButton : public engine::Button, public engine::DragHandler {
   static inline float kPixelScale = 1;
 
   bool movable = false;
-  bool wasLetGo = false;  // at the end of a drag: by the player, not by something else
+  bool wasLetGo = false;  // at the end of a drag: by the player, and not where he took it
   engine::Event<> onBeginDrag;
   engine::Event<> onDrag;
   engine::Event<> onEndDrag;
 
+  void OnPress(const engine::PointerEvent& event) override;
   void OnClick(const engine::PointerEvent& event) override;
   bool OnBeginDrag(const engine::PointerEvent& event) override;
   void OnDrag(const engine::PointerEvent& event) override;
@@ -22,6 +23,7 @@ class MovableButton : public engine::Button, public engine::DragHandler {
 
  private:
   bool m_isMoved = false;
+  bool m_wasCaught = false;  // in its flight, by the last press: nobody clicks on what flies by
   FIELDS(movable)
 };
 

@@ -25,9 +25,13 @@ class Listener : public Component, public ClickHandler, public PressHandler, pub
     Note("drag");
     moved += event.delta;
   }
-  void OnEndDrag(const PointerEvent&) override { Note("end"); }
+  void OnEndDrag(const PointerEvent& event) override {
+    Note("end");
+    isBroken = event.isBroken;
+  }
 
   bool takesDrags = true;
+  bool isBroken = false;
   glm::vec2 moved{0, 0};
 
  private:
@@ -149,6 +153,19 @@ TEST_F(Touch, ClicksAndDragsFindWhoWantsThem) {
   Pointer::Move(At(115, 0));
   Pointer::Release();
   EXPECT_EQ(TakeHeard(), "outer:press outer:release inner:click") << "a quick hand slips";
+
+  const auto drag = [&](double seconds, std::vector<float> way) {
+    Pointer::Press(At(0, 0));
+    World::Step(seconds);
+    for (const float x : way) Pointer::Move(At(x, 0));
+    Pointer::Release();
+    EXPECT_EQ(outer->Get<Listener>()->isBroken, std::abs(way.back()) < 25);
+    return TakeHeard().ends_with("inner:click");
+  };
+  EXPECT_TRUE(drag(0.5, {20})) << "a slow hand slips";
+  EXPECT_FALSE(drag(1, {20})) << "thinks again";
+  EXPECT_FALSE(drag(0.2, {90, 20})) << "brings it back";
+  EXPECT_FALSE(drag(0.2, {30}));
 
   // What ends in the middle of it all hears no more.
   Pointer::Press(At(0, 0));

@@ -117,6 +117,19 @@ TEST_F(Lists, FollowTheFingerGlideAndSpringBack) {
   EXPECT_NEAR(content->GetAnchoredPosition().y, 0, 0.01f);
 }
 
+TEST_F(Lists, TellAPullFromAClickThatSlips) {
+  Put(content, {0, 0}, {400, 1000}, {}, "row")->Add<Button>()->Clicked().Add([] { Hear("click"); });
+  const std::pair<std::vector<glm::vec2>, const char*> slips[] = {
+      {{{18, 6}}, "click"}, {{{6, 18}}, ""}, {{{0, -18}}, ""}, {{{0, 18}, {0, 5}}, ""}};
+  for (const auto& [way, heard] : slips) {
+    Pointer::Press(At(0, 0));
+    World::Step(0.3);
+    for (const auto& place : way) Pointer::Move(At(place.x, place.y));
+    Pointer::Release();
+    EXPECT_EQ(TakeHeard(), heard) << way.front().y;
+  }
+}
+
 TEST_F(Lists, ReportWhateverMovedThem) {
   World::Step(0.02);
   EXPECT_EQ(TakeHeard(), "");
