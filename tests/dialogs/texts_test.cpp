@@ -100,9 +100,9 @@ constexpr std::pair<const char*, const char*> kPutByCode[] = {
     {"rules/GuideSuitDialog:Panel/Words", "continue1"},
     {"rules/GuideSuitDialog:Panel/Words", "Change any time detail"},
     {"shop/CoinShopDialogNoIAP:Panel/Spin/Go/Label", "Again Tomorrow"},
-    {"tasks/RateDialog:Panel/Done/ButtonTitle", "Go to Store"},
-    {"tasks/RateDialog:Panel/Hint", "RateInStore"},
-    {"tasks/RateDialog:Panel/Hint", "Thanks for your rate"},
+    {"dialogs/RateDialog:Panel/Done/ButtonTitle", "Go to Store"},
+    {"dialogs/RateDialog:Panel/Hint", "RateInStore"},
+    {"dialogs/RateDialog:Panel/Hint", "Thanks for your rate"},
 };
 
 TEST_F(Texts, AreCutOffInNoTemplateAndNoLanguage) {
