@@ -9,10 +9,11 @@
 namespace UI_B {
 
 // A ladder of difficulties that follows how the player does. The few that he sees, each with a ladder of its own, lead
-// to the many that a deal can have.
+// to the many that a deal can have. No deal is chosen by it so far: GameMgrDeals.cpp takes them from lists that go by
+// his wins.
 class Difficulty : public DataMgr::GameData {
  public:
-  // A line of the table "ImplicitDifficulty": how a deal is chosen.
+  // A line of the table "ImplicitDifficulty": what a deal is to be like.
   struct ImplicitDifficulty {
     int id = 0;  // its place in the table, from 1
     int level = 0;
@@ -54,7 +55,7 @@ class Difficulty : public DataMgr::GameData {
 
   const std::vector<std::unique_ptr<ExplicitDifficulty>>& GetExplicitDifficulties();
   const std::vector<ImplicitDifficulty>& GetImplicitDifficulties();
-  // For the next deal. None when the tables have no such one.
+  // What it asks of the next deal. None when the tables have no such one.
   const ImplicitDifficulty* GetUsedImplicitDifficultyOfExplicitDifficulty(const ExplicitDifficulty& difficulty);
   // The first that isn't unlocked, or was by the last win.
   ExplicitDifficulty* GetUnlockingExplicitDifficulty();

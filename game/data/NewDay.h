@@ -3,9 +3,9 @@
 
 // For what can be had once a day. A date may come twice, after a journey or when the clock was put right: then the day
 // that has begun goes on.
-class RewardDay {
+class NewDay {
  public:
-  explicit RewardDay(std::string key) : m_last(std::move(key)) {}
+  explicit NewDay(std::string key) : m_last(std::move(key)) {}
   // Whether another day has begun since it last said so.
   bool Begins();
 

@@ -1,9 +1,9 @@
-#include "game/data/RewardDay.h"
+#include "game/data/NewDay.h"
 
 #include "engine/core/Clock.h"
 #include "game/data/Days.h"
 
-bool RewardDay::Begins() {
+bool NewDay::Begins() {
   const int today = Days::GetNumber(engine::Calendar::UnixTime());
   const int last = m_last;
   // Two dates back no journey leads: the clock had been wrong before, and nobody should wait for that date.
