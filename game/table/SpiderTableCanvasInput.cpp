@@ -101,7 +101,7 @@ void SpiderTableCanvas::RevertCardToOriginalPile(CardUI&, bool bDrag) {
   }
 }
 
-// Anywhere in a column will do.
+// Anywhere in a column will do. Over two that could take it, a card goes to the one whose middle is nearer to its own.
 std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, const UserSteps& steps) const {
   const engine::Rect dropped = RectTransToScreenPos(*card.GetObject());
   float nearest = std::numeric_limits<float>::max();

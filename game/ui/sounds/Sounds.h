@@ -2,6 +2,7 @@
 #include "engine/core/EnumNames.h"
 
 // The game's sounds. Each is the asset of its name in the bundle "sounds"; one that has none is silent.
+// CollectionComb1 to 10 are Klondike's: a completed run of Spider is Collection.
 
 enum class BasicSound { Tap, OpenDialog, CloseDialog };
 ENUM_NAMES(BasicSound, Tap, OpenDialog, CloseDialog)

@@ -15,7 +15,7 @@ class SpiderTableauPile : public ColumnPile {
   void PlaceCards() override;
 
  private:
-  bool m_forceRelayout = false;
+  bool m_forceRelayout = false;  // is folded
 };
 
 }  // namespace CardGame::Spider
