@@ -4,7 +4,7 @@
 #include "game/framework/settings/PlayerBackupData.h"
 
 // Keeps the progress of a player with a profile and its backup together: looks for a newer backup at the start and when
-// the player comes back, and saves after some of the results.
+// the player comes back, and saves after some of the results and at the end.
 class TaskCloudBackup : public BasicTaskCreator<TaskCloudBackup> {
  public:
   using Code = CloudBackup::Runtime::EnumCloudBackupErrorCode;

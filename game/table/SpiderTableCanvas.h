@@ -138,7 +138,7 @@ class SpiderTableCanvas : public TableCanvas {
   void DonWinAnimation();
   void EndGame();
   engine::Routine CompleteEvent(engine::Owned<Round> round, float delay);
-  void ForceFold();
+  void ForceFold();  // gathers all cards for a deal; no pile stays folded
   void Unfold(bool isAni);
   engine::Routine UnfoldCards(bool isAni);
   void Deal();

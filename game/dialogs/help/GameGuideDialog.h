@@ -12,7 +12,7 @@ class Toggle;
 
 namespace UI_B {
 
-// Three pages for somebody who has never played.
+// Three pages for somebody who has never played. Nothing opens it yet.
 class GameGuideDialog : public BaseDialog {
  public:
   static void Show(engine::Callback<> closeCallBack);

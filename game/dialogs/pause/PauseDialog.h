@@ -3,7 +3,7 @@
 
 namespace UI_B {
 
-// Stops a deal and asks how to go on.
+// Stops a deal and asks how to go on. Nothing opens it yet: the pause is PausePanel.
 class PauseDialog : public BaseDialog {
  public:
   // Only deals by chance can be followed by a new one from here, and nothing leads home before the first win.

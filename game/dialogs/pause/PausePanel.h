@@ -12,8 +12,8 @@ class Text;
 
 namespace UI_B {
 
-// Covers the game while nothing in it moves: when the player comes back, or wants to go. Made once and shown again;
-// game time stands still below it.
+// Covers the game while nothing in it moves: when the player comes back after more than a second (GameMgr.cpp), or
+// wants to go. Made once and shown again; game time stands still below it.
 class PausePanel : public engine::Component {
  public:
   enum class PanelType { Pause, Quit };

@@ -11,7 +11,8 @@ class Text;
 
 namespace UI_B {
 
-// Says that something takes a while, above four suits that come and go. Only who has opened it closes it.
+// Says that something takes a while, above four suits that come and go. Only who has opened it closes it; nobody does
+// yet.
 class LoadingIndicator : public BaseDialog {
  public:
   // While it is open, only its words change.

@@ -15,7 +15,7 @@ class Image;
 namespace UI_B {
 
 // A speech bubble that writes itself. A tap shows the rest at once, the next one goes on: whoever shows it then gives
-// it another text or closes it.
+// it another text or closes it. Nobody does yet.
 class TextDialog : public BaseDialog {
  public:
   enum class Position { Top, Bottom };
