@@ -42,6 +42,7 @@ struct State {
   glm::ivec2 size{0, 0};  // of the window, in pixels
   PixelRect view;         // of it, where the game's screen lies
   TexturePtr picture;     // what the player sees: kept, so that only changes are drawn
+  TexturePtr page;        // of a canvas alone, and for the next one: drivers are slow to let go of them
   DrawList last;          // what is drawn in it
   DrawList next;
   std::vector<PixelRect> regions;  // that differ between the two
@@ -138,6 +139,7 @@ static void EmptyLists() {
 // To the system: textures that were let go, with the words, fonts and templates that came with them, and what the
 // driver keeps for making programs. All can come again.
 static void GiveBack() {
+  s.page = nullptr;
   Letters::Forget();
   Font::LetGo();
   Template::LetGo();
@@ -197,7 +199,7 @@ void Renderer::Open(int width, int height, const std::string& title, bool offscr
 void Renderer::Close() {
   if (!IsOpen()) return;
   QuadPainter::Stop();
-  s.picture = nullptr;
+  s.picture = s.page = nullptr;
   Letters::Forget();
   Texture::ReleaseAll();
   SDL_GL_DeleteContext(s.context);
@@ -273,6 +275,22 @@ Pixels Renderer::TakePicture() {
   glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
   for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) std::swap(pixels.bytes[i], pixels.bytes[i + 2]);
   return pixels;
+}
+
+TexturePtr Renderer::TakePicture(const Canvas& canvas) {
+  if (!IsOpen()) return nullptr;
+  const PixelRect all{0, 0, s.picture->GetWidth(), s.picture->GetHeight()};
+  const bool fits = s.page && s.page->GetWidth() == all.right && s.page->GetHeight() == all.top;
+  if (fits && s.page.use_count() == 1) {
+    s.page->Clear();
+  } else {
+    s.page = Texture::MakePage(all.right, all.top, false);
+  }
+  DrawList list;
+  list.Begin(all.right, all.top, true);
+  Sheets::Draw(list, canvas);
+  QuadPainter::Paint(list.GetQuads(), 0, {s.page->GetFrame(), all.right, all.top, true}, all);
+  return s.page;
 }
 
 void Renderer::SavePicture(const std::string& file) {

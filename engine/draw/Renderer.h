@@ -1,5 +1,6 @@
 #pragma once
 #include <glm/vec2.hpp>
+#include <memory>
 #include <string>
 
 #include "engine/core/Shapes.h"
@@ -8,7 +9,10 @@ struct SDL_WindowEvent;
 
 namespace engine {
 
+class Canvas;
+class Texture;
 struct Pixels;
+using TexturePtr = std::shared_ptr<Texture>;
 
 // The window and all drawing. Without one everything else works the same: textures then have a size and no pixels.
 class Renderer {
@@ -33,6 +37,8 @@ class Renderer {
   static Pixels TakePicture();
   // The same as a PNG. Throws Error when it can't be written.
   static void SavePicture(const std::string& file);
+  // What is to be seen of a canvas alone, on a page of the picture's size. None without a window.
+  static TexturePtr TakePicture(const Canvas& canvas);
   // The next frame is drawn as if nothing had been there.
   static void ForgetPicture();
 

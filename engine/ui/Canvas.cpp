@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Register.h"
@@ -84,10 +85,13 @@ static void PlaceChanged() {
 void Canvas::OnEnable() {
   [[maybe_unused]] static const bool added = (World::AddSystem(World::Phase::Layout, &PlaceChanged), true);
   m_number = ++s_lastNumber;
+  m_openedAt = Clock::FrameCount();
   Place();
   Sheets::Open(*this);
   World::MarkChanged();
 }
+
+bool Canvas::IsNew() const { return m_openedAt == Clock::FrameCount(); }
 
 void Canvas::OnDisable() {
   Sheets::Close(*this);

@@ -174,9 +174,17 @@ void Sheets::Draw(const Object& object, State state, const Paper& paper, bool is
   for (const auto& child : object.m_children) Draw(*child, state, paper, false);
 }
 
+void Sheets::DrawSheet(DrawList& list, const Canvas& canvas, const PixelRect& all) {
+  const Paper paper{list, canvas.GetCamera()->ToPixels({all.right, all.top})};
+  State state;
+  state.clip = all;
+  const Object& object = *canvas.GetObject();
+  list.SetPixelsPerUnit(Canvas::GetPixelsPerUnit(object));
+  if (Inherit(object.m_parent, state, paper)) Draw(object, state, paper, true);
+}
+
 void Sheets::Draw(DrawList& list, const Camera* camera) {
   const PixelRect all = list.GetClip();
-  const glm::vec2 size(all.right, all.top);
   for (const Sheet& sheet : Sorted()) {
     if (sheet.camera) {
       list.SetClip(all);
@@ -186,13 +194,16 @@ void Sheets::Draw(DrawList& list, const Camera* camera) {
     const Canvas& canvas = *sheet.canvas;
     if (!canvas.IsSheet()) continue;
     const Ref<Camera> own = canvas.GetCamera();
-    if (camera ? own.Get() != camera : !IsOnScreen(*own)) continue;
-    const Paper paper{list, own->ToPixels(size)};
-    State state;
-    state.clip = all;
-    const Object& object = *canvas.GetObject();
-    list.SetPixelsPerUnit(Canvas::GetPixelsPerUnit(object));
-    if (Inherit(object.m_parent, state, paper)) Draw(object, state, paper, true);
+    if (camera ? own.Get() == camera : IsOnScreen(*own)) DrawSheet(list, canvas, all);
+  }
+}
+
+void Sheets::Draw(DrawList& list, const Canvas& canvas) {
+  const PixelRect all = list.GetClip();
+  const Object& object = *canvas.GetObject();
+  for (const Sheet& sheet : Sorted()) {
+    if (!sheet.canvas || !sheet.canvas->IsSheet() || !IsOnScreen(*sheet.canvas->GetCamera())) continue;
+    if (sheet.canvas == &canvas || sheet.canvas->GetObject()->IsBelow(object)) DrawSheet(list, *sheet.canvas, all);
   }
 }
 
