@@ -29,7 +29,7 @@ void GamePage::OnWin() {
   GameOverNotification::Hide(false);
   GameMgr::S()->Win();
   HapticMgr::S()->Active(false);
-  m_gameControlBar->GetObject()->SetActive(false);
+  m_gameControlBar->Leave();
   Nubra::EventSystem::S()->Send(UICommonMessage::OnGameWin);
   ShowWin();
   BV::AppMonitor::S()->CompleteGame();
