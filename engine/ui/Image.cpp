@@ -89,6 +89,11 @@ void Image::SetSliced(bool sliced) {
   MarkChanged();
 }
 
+void Image::SetCovers(bool covers) {
+  m_covers = covers;
+  MarkChanged();
+}
+
 void Image::SetFillFrom(FillFrom side) {
   m_fillFrom = side;
   MarkChanged();
@@ -108,7 +113,7 @@ void Image::SetFill(float amount) {
 void Image::Draw(DrawList& list) {
   Rect place = GetObject()->GetRect();
   if (m_sprite && !m_sprite->texture) return;
-  if (m_sprite && m_keepAspect && m_sprite->size.x > 0 && m_sprite->size.y > 0) {
+  if (m_sprite && m_keepAspect && !m_covers && m_sprite->size.x > 0 && m_sprite->size.y > 0) {
     const glm::vec2 fit = place.size / m_sprite->size;
     const glm::vec2 size = m_sprite->size * std::min(fit.x, fit.y);
     place = {place.Center() - size / 2.0f, size};

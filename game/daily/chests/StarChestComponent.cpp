@@ -15,7 +15,10 @@ void StarChestComponent::ShowUI(const std::vector<TaskStarChest::RewardInfo>& re
   for (std::size_t i = 0; i < rewards.size(); ++i) {
     const auto& [coins, item] = rewards[i];
     m_textRewardName[i]->SetText(item ? Loc::Get(item->GetDescription()) : "+" + std::to_string(coins));
-    if (item) m_imageRewardIcon[i]->SetSprite(item->GetItemThumbnailSprite());
+    if (!item) continue;
+    m_imageRewardIcon[i]->SetSprite(item->GetItemThumbnailSprite());
+    // A table is much higher than the card.
+    m_imageRewardIcon[i]->SetCovers(item->GetItemType() == ThemeItem::ItemType::Background);
   }
   Get<engine::Animator>()->Play("Open");
 }
