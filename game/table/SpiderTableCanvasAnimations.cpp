@@ -256,7 +256,7 @@ engine::Ref<engine::Object> SpiderTableCanvas::GetPack() const { return m_goDeal
 
 // It rises as far above the middle as its pack lies below: often higher than it may. Over a preview hangs no banner.
 float SpiderTableCanvas::GetWinScale() const {
-  const float depth = -GetPack()->GetAnchoredPosition().y;
+  const float depth = -GetPackPlace().y;
   const float top = GetObject()->ToLocal(m_goWinTop->GetPosition()).y;
   return m_bAnimDisplay ? 1 : std::min(1.0f, (depth + top) / (2 * depth));
 }

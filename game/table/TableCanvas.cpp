@@ -169,6 +169,8 @@ void TableCanvas::HideGame() {
   HideAllCardsAndPiles();
 }
 
+glm::vec2 TableCanvas::GetPackPlace() const { return GetObject()->ToLocal(GetPack()->GetPosition()); }
+
 void TableCanvas::ResetAnimRoot2D(glm::vec3 scale, glm::vec3 place) {
   if (!m_rootAnim2D) return;
   m_rootAnim2D->SetLocalPosition(place);

@@ -98,6 +98,7 @@ class TableCanvas : public engine::Component {
   void ResetAnimRoot2D(glm::vec3 scale, glm::vec3 place = {0, 0, 0});
   // Where the pack lies that a win ends with.
   virtual engine::Ref<engine::Object> GetPack() const = 0;
+  glm::vec2 GetPackPlace() const;  // from the table's middle
   // How much nearer to that pack all of a win is drawn.
   virtual float GetWinScale() const { return 1; }
   virtual WinFall GetWinFall() const = 0;
