@@ -1,3 +1,4 @@
+#include "game/table/piles/AnimationPile.h"
 #include "game/table/piles/spider/SpiderTableauPile.h"
 #include "tests/table/TableTest.h"
 
@@ -340,6 +341,28 @@ TEST_F(Play, ResumedRoundWavesTheWandAgain) {
   EXPECT_EQ(round->GetCollectionPileCount(), 1);
   Wait(0.5);
   CheckViews();
+}
+
+// Neither over the runs or the status bar nor over the tools.
+TEST_F(Play, WandLaysItsRunWhereTheColumnsAre) {
+  for (const glm::vec2& shape : {glm::vec2(960, 1040), glm::vec2(1366, 768), glm::vec2(1080, 1920)}) {
+    engine::Camera::SetScreenShape(shape);
+    Deal(GameMode::OneSuit, false);
+    Wait(0.5);
+    table->Magic();
+    ASSERT_GE(WaitFor("+Collection"), 0);
+    Wait(1.5);
+    const auto column = table->GetPileUI(SpiderRegion::Type::Tableau, 0)->GetObject()->GetWorldCorners();
+    const auto& run = table->GetAnimationPile()->GetCardUIs();
+    ASSERT_EQ(run.size(), 13u);
+    for (const auto& card : run) {
+      const auto corners = card->GetObject()->GetWorldCorners();
+      const float slack = (corners[1].y - corners[0].y) / 3;
+      EXPECT_LT(corners[1].y, column[1].y + slack) << shape.x;
+      EXPECT_GT(corners[0].y, column[0].y - slack / 9) << shape.x;
+    }
+    Wait(3);
+  }
 }
 
 }  // namespace
