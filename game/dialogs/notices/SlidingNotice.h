@@ -19,6 +19,7 @@ class SlidingNotice : public BaseDialog {
 
   // True once: whatever comes later finds the question answered.
   bool Answer();
+  bool IsAnswered() const { return m_isAnswered; }
   void SlideOut();
 
  private:
