@@ -201,6 +201,7 @@ void Sheets::Draw(DrawList& list, const Camera* camera) {
 void Sheets::Draw(DrawList& list, const Canvas& canvas) {
   const PixelRect all = list.GetClip();
   const Object& object = *canvas.GetObject();
+  if (!canvas.IsSheet()) DrawSheet(list, canvas, all);
   for (const Sheet& sheet : Sorted()) {
     if (!sheet.canvas || !sheet.canvas->IsSheet() || !IsOnScreen(*sheet.canvas->GetCamera())) continue;
     if (sheet.canvas == &canvas || sheet.canvas->GetObject()->IsBelow(object)) DrawSheet(list, *sheet.canvas, all);

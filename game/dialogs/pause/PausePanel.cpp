@@ -2,9 +2,12 @@
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
+#include "engine/motion/LastPicture.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/ads/ADMgr.h"
@@ -53,6 +56,7 @@ void PausePanel::Show(PanelType type) {
 void PausePanel::ForceClose() {
   UIMgr& ui = *UIMgr::S();
   if (const auto panel = Get()) panel->Release();
+  if (ui.IsOpen(kName)) engine::LastPicture::LetFade(*Get()->GetObject()->Get<engine::Canvas>());
   ui.CloseGlobalControl(kName);
   if (ui.GetOpenedUIDialogCount() == 0) ui.SetSliderBackEnable(false);
 }
@@ -106,6 +110,11 @@ void PausePanel::Fill(PanelType type) {
   m_buttonQuit->SetActive(!isPause);
   m_buttonQuitStart->SetActive(!isPause);
   ShowSound();
+  // Who comes back finds it there.
+  const auto group = GetObject()->Get<engine::Group>();
+  engine::Tween::KillOf(group);
+  group->SetAlpha(isPause ? 1 : 0);
+  engine::FadeTo(group, 1, 0.14f)->SetEase(engine::Ease::Linear)->SetRealTime();
 }
 
 void PausePanel::ShowOffer() {
