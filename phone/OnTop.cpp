@@ -1,6 +1,8 @@
 #include "phone/OnTop.h"
 
+#include "engine/motion/LastPicture.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 
 namespace phone {
 
@@ -11,6 +13,11 @@ engine::Ref<engine::Object> ShowOnTop(std::string_view templateName) {
   object->KeepForever();
   object->SetLivesInPause();
   return object;
+}
+
+void TakeAway(const engine::Ref<engine::Object>& object) {
+  engine::LastPicture::LetFade(*object->Get<engine::Canvas>());
+  object->Destroy();
 }
 
 }  // namespace phone

@@ -73,7 +73,7 @@ void ProfilePanel::Add() {
 
 void ProfilePanel::Answer(const Choice& choice) {
   if (const auto answered = std::exchange(m_answered, nullptr)) {
-    GetObject()->Destroy();
+    TakeAway(GetObject());
     answered(choice);
   }
 }

@@ -22,7 +22,7 @@ void Note::Show(const Words& words, engine::Callback<bool> answered) {
 
 void Note::Answer(bool yes) {
   if (std::exchange(m_closed, true)) return;
-  GetObject()->Destroy();
+  TakeAway(GetObject());
   m_answered(yes);
 }
 
