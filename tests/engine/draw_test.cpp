@@ -237,6 +237,28 @@ TEST_F(Draw, FromBackToFrontWhateverTheOrderOfMaking) {
   EXPECT_EQ(PixelAt(picture, {0, 0}), Color());
 }
 
+// Where a line begins at half a pixel, its words must not part ways.
+TEST_F(Draw, LettersKeepEvenDistances) {
+  Renderer::Resize(960, 1040);
+  const auto object =
+      Template::FromText("<Object><Text text='11111111111111111111' fontSize='30' align='Left'/></Object>", "test.xml")
+          ->Make(canvas);
+  for (int pixels = 535; pixels < 541; pixels += 2) {
+    object->SetSize({pixels / Renderer::GetPixelScale(), 100});
+    DrawAll();
+    const Pixels picture = Renderer::TakePicture();
+    std::vector<int> begins;
+    bool wasLit = false;
+    for (int x = 0; x < picture.width; ++x) {
+      const bool isLit = picture.bytes[4 * (picture.height / 2 * picture.width + x)] > 128;
+      if (isLit && !wasLit) begins.push_back(x);
+      wasLit = isLit;
+    }
+    ASSERT_EQ(begins.size(), 20u);
+    for (int i = 1; i < 20; ++i) EXPECT_EQ(begins[i] - begins[i - 1], begins[1] - begins[0]) << pixels << " " << i;
+  }
+}
+
 TEST_F(Draw, TexturePagesTakePicturesAtOnce) {
   const auto red = Texture::Make({1, 1, {0, 0, 255, 255}}, Texture::Filter::Nearest);
   const auto page = Texture::MakePage(64, 64);
