@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/cards/DataMgr.h"
@@ -62,9 +63,14 @@ void TableCanvas::ShowBackground() {
   TakeNextBackground();
 }
 
-// Such a large picture takes a while to read: until then the one before stays.
+// Such a large picture takes a while to read: until then the one before stays. It fades away above the new one.
 void TableCanvas::TakeNextBackground() {
-  if (!m_nextBackground || (m_imageBackground->GetSprite() && m_nextBackground->texture->IsBeingRead())) return;
+  const auto before = m_imageBackground->GetSprite();
+  if (!m_nextBackground || (before && m_nextBackground->texture->IsBeingRead())) return;
+  if (before && before != m_nextBackground) {
+    const auto leaving = engine::Object::Copy(m_imageBackground->GetObject(), m_imageBackground->GetObject());
+    engine::FadeTo(leaving->GetOrAdd<engine::Group>(), 0, 0.3f)->OnComplete([leaving] { leaving->Destroy(); });
+  }
   m_imageBackground->SetSprite(std::exchange(m_nextBackground, nullptr));
   for (const auto& pile : GetPileUIs()) pile->ReloadTheme();
 }
