@@ -184,6 +184,19 @@ TEST_F(DialogTest, TheSettingsAtTheTableAreShorter) {
   EXPECT_EQ(guides, 1);
 }
 
+TEST_F(DialogTest, TheSettingsStepAsideAsLongAsSomethingLiesOverThem) {
+  SettingDialog::Show();
+  Play(0.5);
+  const auto panel = Dialog(UIDialogName::SettingDialog)->Find("Panel")->Get<engine::Group>();
+  StatisticsDialog::Show();
+  ChangeNameDialog::Show();
+  for (const float shown : {0, 0, 1}) {
+    Play(0.5);
+    EXPECT_EQ(panel->GetAlpha(), shown);
+    UIMgr::S()->CloseLastOpenDialog();
+  }
+}
+
 TEST_F(DialogTest, RemindersOfNeitherKindComeBackWithOneClick) {
   phone::RemoteSettings::Read(R"({"NotificationSettingIsOpen": true})");
   VoPush::rewardPushIsOpen = VoPush::commonPushIsOpen = false;
