@@ -248,10 +248,8 @@ void ResultDialog::Home() {
 // A last offer for those who didn't take the first one. False when it isn't its turn.
 bool ResultDialog::OpenChest(bool isDone) {
   if (!m_bShowVideo || m_isMultiplied || !ResultRewardDialog::IsDue()) return false;
-  for (const auto& piece : m_pieces) piece->SetActive(false);
   ResultRewardDialog::Show([isDone, closeCallback = m_closeCallback] { closeCallback(isDone); });
-  // It darkens the table as this one lets go of it.
-  engine::FadeTo(m_shade, 0, 0.2f)->OnComplete(engine::Bind(this, [this] { Leave(); }));
+  Leave();
   return true;
 }
 
