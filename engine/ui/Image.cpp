@@ -3,7 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Register.h"
-#include "engine/ui/layout/Wide.h"
+#include "engine/ui/layout/SecondPlace.h"
 
 namespace engine {
 
@@ -72,7 +72,7 @@ void Image::ReadAhead(const Object& root) {
   const auto image = root.Get<Image>();
   const auto wide = root.Get<Wide>();
   const bool isWide = Camera::ScreenSize().x >= Camera::ScreenSize().y;
-  const auto place = wide && isWide ? wide->GetPlace() : Wide::Place::Of(root);
+  const auto place = wide && isWide ? wide->GetPlace() : SecondPlace::Place::Of(root);
   const bool isHidden = place.anchorMin == place.anchorMax && place.sizeDelta == glm::vec2(0);
   if (image && image->m_sprite && !isHidden) image->m_sprite->texture->ReadAhead();
   for (int i = 0; i < root.ChildCount(); ++i) ReadAhead(*root.GetChild(i));

@@ -1,4 +1,4 @@
-#include "engine/ui/layout/Wide.h"
+#include "engine/ui/layout/SecondPlace.h"
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
@@ -6,33 +6,37 @@
 namespace engine {
 
 COMPONENT(Wide)
+COMPONENT(Low)
 
-Wide::Place Wide::Place::Of(const Object& object) {
+SecondPlace::Place SecondPlace::Place::Of(const Object& object) {
   return {object.GetAnchorMin(), object.GetAnchorMax(), object.GetPivot(), object.GetAnchoredPosition(),
           object.GetSizeDelta()};
 }
 
-void Wide::Place::Give(Object& object) const {
+void SecondPlace::Place::Give(Object& object) const {
   object.SetAnchors(anchorMin, anchorMax);
   object.SetPivot(pivot);
   object.SetAnchoredPosition(position);
   object.SetSizeDelta(sizeDelta);
 }
 
-void Wide::SetScale(glm::vec3 scale) {
+void SecondPlace::SetScale(glm::vec3 scale) {
   m_otherScale = scale;
   m_scales = true;
 }
 
-void Wide::OnCreate() {
-  if (const auto design = GetObject()->GetAbove<CanvasScaler>()) Take(design->IsWide());
+void SecondPlace::OnCreate() {
+  if (const auto design = GetObject()->GetAbove<CanvasScaler>()) Take(IsMeantFor(*design));
 }
 
-void Wide::Take(bool isWide) {
-  if (std::exchange(m_isWide, isWide) == isWide) return;
+void SecondPlace::Take(bool isTaken) {
+  if (std::exchange(m_isTaken, isTaken) == isTaken) return;
   const Place next = std::exchange(m_other, Place::Of(*GetObject()));
   next.Give(*GetObject());
   if (m_scales) GetObject()->SetLocalScale(std::exchange(m_otherScale, GetObject()->GetLocalScale()));
 }
+
+bool Wide::IsMeantFor(const CanvasScaler& design) const { return design.IsWide(); }
+bool Low::IsMeantFor(const CanvasScaler& design) const { return design.IsLow(); }
 
 }  // namespace engine
