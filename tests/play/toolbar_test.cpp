@@ -283,7 +283,7 @@ TEST_F(HesitatingPlayer, IsntAskedToFinishALevelWhoseGoalIsReached) {
 }
 
 // In an upright window the offer and its button come up below the columns, in a low one above them; in a wide one the
-// last run flies to where the button is.
+// last run flies to where the button is. They also leave the last card free when the window changes.
 TEST_F(HesitatingPlayer, SeesEachCardOfAnOpenDeal) {
   const Position position{{"", "", "", "", "KS QS JS XS 9S 8S 7S 6S 5S 4S 3S 2S", "AS"}};
   auto& store = engine::KeyStore::Game();
@@ -294,7 +294,11 @@ TEST_F(HesitatingPlayer, SeesEachCardOfAnOpenDeal) {
     Start();
     EXPECT_TRUE(engine::Object::FindInScenes("AutoCompleteNotification"));
     const auto last = engine::Object::FindInScenes("C_1");
-    EXPECT_TRUE(engine::Driver::CanTouch(*last));
+    for (const auto& other : {glm::vec2(960, 1040), shape}) {
+      engine::Camera::SetScreenShape(other);
+      Wait(0.1);
+      EXPECT_TRUE(engine::Driver::CanTouch(*last)) << shape.x << ' ' << other.x;
+    }
     const glm::vec2 middle = engine::Driver::PlaceOf(*last);
     UI_B::AutoCompleteNotification::Hide(true);
     Wait(0.5);
