@@ -118,6 +118,33 @@ TEST_F(Bundles, AreMissedWhenTheyAreDamagedAndPackedAnew) {
   EXPECT_TRUE(Bundle::Open("ui"));
 }
 
+TEST_F(Bundles, FollowWhateverChangesInTheirSources) {
+  const auto pack = [this] {
+    Pack();
+    Bundle::CheckAll();
+    Bundle::CloseAll();
+    return Bundle::Open("ui");
+  };
+  Put("model/model.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="3"/>)");
+  EXPECT_EQ(pack()->FindSprite("blue")->size.x, 9);
+  std::string sidecar = *ReadDiskFile(folder.Path("assets/ui/pack.json"));
+  Put("ui/pack.json", sidecar.replace(sidecar.find("[1"), 2, "[9"));
+  EXPECT_EQ(pack()->FindSprite("panel")->border.x, 9);
+  std::filesystem::rename(folder.Path("assets/ui/Open.clip.xml"), folder.Path("assets/ui/Open.xml"));
+  EXPECT_TRUE(pack()->Read(AssetKind::Template, "Open"));
+
+  Put("letters/pack.json",
+      R"({"fonts": {"Cut": {"file": "NotoSans-Regular.ttf", "cutTo": ["datas/game.txt", "ui/Button.xml"]}}})");
+  pack();
+  const std::string font = Bundle::Load(AssetKind::Font, "letters/Cut").value();
+  Put("ui/Button.xml", "<Object name='Button'/>");
+  pack();
+  EXPECT_GT(Bundle::Load(AssetKind::Font, "letters/Cut")->size(), font.size()) << "it needs more letters";
+  std::filesystem::remove_all(folder.Path("assets/letters"));
+  pack();
+  EXPECT_FALSE(Bundle::Open("letters"));
+}
+
 TEST_F(Bundles, CanComeFromElsewhereAndBeBroken) {
   const std::string bytes = *ReadDiskFile(folder.Path("data/ui.bundle"));
   EXPECT_EQ(Bundle::FromBytes(bytes)->Read(AssetKind::Template, "Button"), "<Object/>");

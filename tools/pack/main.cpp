@@ -86,7 +86,8 @@ int main(int count, char** words) {
     for (Source& source : folder.GetSources()) sources.emplace_back(&folder, &source);
   }
   if (s_faults == 0) RemoveBundlesWithoutSource(bundles, wanted);
-  if (changed.empty()) return s_faults ? 1 : 0;
+  // One that is gone has to leave the list of sizes, or the game would miss it.
+  if (changed.empty() && sizes.size() == folders.size()) return s_faults ? 1 : 0;
 
   ForEachAtOnce(sources, [&](const auto& pair) { Try([&] { pair.first->Make(*pair.second, cache.string()); }); });
   std::erase_if(changed, [](const Folder* folder) { return !folder->IsMade(); });
