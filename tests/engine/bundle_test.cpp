@@ -38,11 +38,13 @@ class Bundles : public testing::Test {
     std::filesystem::create_directories(path.parent_path());
     ReplaceDiskFile(path, text);
   }
-  void Pack() {
+  // Tells whether all went well.
+  bool TryToPack(const std::string& how = {}) const {
     const std::string command =
-        "tools/pack " + folder.Path("assets") + " " + folder.Path("data") + " " + folder.Path("cache");
-    ASSERT_EQ(std::system(command.c_str()), 0);
+        how + "tools/pack " + folder.Path("assets") + " " + folder.Path("data") + " " + folder.Path("cache");
+    return std::system(command.c_str()) == 0;
   }
+  void Pack() const { ASSERT_TRUE(TryToPack()); }
   // Blue, green, red and alpha of a pixel.
   static std::uint32_t At(const Pixels& page, int x, int y) {
     const auto at = static_cast<std::size_t>(y * page.width + x) * 4;
@@ -91,6 +93,7 @@ TEST_F(Bundles, GiveTextByKindAndNothingForWhatIsMissing) {
 TEST_F(Bundles, AreLookedForAgainAndSurviveTheirClosing) {
   EXPECT_FALSE(Bundle::Open("later"));
   Put("later/Rules.txt", "one");
+  Put("later/Word.txt", ReadDiskFile("tools/pack")->substr(0, 99999));  // more than is read ahead
   Pack();
   const BundlePtr later = Bundle::Open("later");
   ASSERT_TRUE(later);
@@ -143,6 +146,37 @@ TEST_F(Bundles, FollowWhateverChangesInTheirSources) {
   std::filesystem::remove_all(folder.Path("assets/letters"));
   pack();
   EXPECT_FALSE(Bundle::Open("letters"));
+}
+
+// Whoever plays meanwhile still has the old ones.
+TEST_F(Bundles, StayAsTheyAreWhenASourceIsFaulty) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"ui/table.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="1100"/>)"},  // no driver takes it
+      {"ui/broken.svg", "<svg"},
+      {"ui/Button.txt.xml", ""},
+      {"new/Rules.doc", ""},
+      {"datas/game.json", ""},  // there is a game.txt
+      {"datas/Tap.sound.json", R"({"loudness": -20, "layers": [{"voice": "sine", "notes": "-"}]})"},
+      {"datas/pack.json", R"({"fonts": {"Cut": {"file": "NotoSans-Regular.ttf", "cutTo": ["none.txt"]}}})"},
+      {"datas/pack.json", "{"},
+  };
+  Put("ui/.Button.xml.swp", "an editor's");
+  for (const auto& [name, text] : cases) {
+    Put(name, text);
+    EXPECT_FALSE(TryToPack()) << name;
+    Bundle::Close("ui");
+    Bundle::Close("datas");
+    EXPECT_TRUE(Bundle::Open("ui") && Bundle::Open("ui")->GetSpriteNames().size() == 3) << name;
+    EXPECT_EQ(Bundle::Load(AssetKind::Text, "datas/game"), "line") << name;
+    std::filesystem::remove(folder.Path("assets/") + name);
+    Pack();
+  }
+  Put("datas/game.txt", "new");
+  EXPECT_FALSE(TryToPack("trap '' XFSZ; ulimit -f 0; ")) << "the disk is full";
+  EXPECT_EQ(Bundle::Load(AssetKind::Text, "datas/game"), "line");
+  Pack();
+  Bundle::Close("datas");
+  EXPECT_EQ(Bundle::Load(AssetKind::Text, "datas/game"), "new");
 }
 
 TEST_F(Bundles, CanComeFromElsewhereAndBeBroken) {
