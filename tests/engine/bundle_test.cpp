@@ -3,7 +3,10 @@
 #include <cstdlib>
 
 #include "engine/core/Error.h"
+#include "engine/core/Json.h"
+#include "engine/core/Shapes.h"
 #include "engine/storage/Bundle.h"
+#include "engine/storage/BundleIndex.h"
 #include "engine/storage/DiskFile.h"
 #include "tests/engine/TempFolder.h"
 
@@ -20,7 +23,7 @@ class Bundles : public testing::Test {
                           <rect width="4" height="4" fill="#ff0000" opacity=".5"/></svg>)");
     Put("ui/pack.json", R"({"scale": 2, "scales": {"half": 1}, "borders": {"panel": [1, 2, 3, 4]},
                             "words": {"color": "#102030"},
-                            "variants": {"../model/model.svg": {"blue": {"color": "#0000ff"}}}})");
+                            "variants": {"../model/model.svg": {"blue": {"color": "#0000ff"}, "dark": {}}}})");
     Put("model/model.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="3" height="3">
                               <rect width="3" height="3" fill="{color}"/></svg>)");
     Put("model/pack.json", R"({"variants": {"model.svg": {}}})");
@@ -58,18 +61,19 @@ class Bundles : public testing::Test {
 TEST_F(Bundles, HoldPicturesWithTransparentPixelsAround) {
   const BundlePtr ui = Bundle::Open("ui");
   ASSERT_TRUE(ui);
-  EXPECT_EQ(ui->GetSpriteNames(), (std::vector<std::string>{"blue", "half", "panel"}));
+  EXPECT_EQ(ui->GetSpriteNames(), (std::vector<std::string>{"blue", "dark", "half", "panel"}));
   const SpriteData& panel = *ui->FindSprite("panel");
   EXPECT_EQ(glm::ivec2(panel.width, panel.height), glm::ivec2(20, 12));
   EXPECT_EQ(panel.size, glm::vec2(10, 6));
   EXPECT_EQ(panel.border, glm::vec4(1, 4, 3, 2));
   EXPECT_TRUE(panel.opaque);
   EXPECT_FALSE(ui->FindSprite("half")->opaque);
+  EXPECT_NE(ui->FindSprite("half")->page, panel.page) << "of another scale";
 
   for (const std::string& name : ui->GetSpriteNames()) {
     const SpriteData& sprite = *ui->FindSprite(name);
     const Pixels page = ui->ReadPage(sprite.page);
-    const std::uint32_t color = name == "panel" ? 0x302010ff : name == "blue" ? 0xff0000ff : 0x00008080;
+    const std::uint32_t color = name == "half" ? 0x00008080 : name == "blue" ? 0xff0000ff : 0x302010ff;
     for (int y = sprite.y - 2; y < sprite.y + sprite.height + 2; ++y) {
       for (int x = sprite.x - 2; x < sprite.x + sprite.width + 2; ++x) {
         const bool inside =
@@ -166,7 +170,7 @@ TEST_F(Bundles, StayAsTheyAreWhenASourceIsFaulty) {
     EXPECT_FALSE(TryToPack()) << name;
     Bundle::Close("ui");
     Bundle::Close("datas");
-    EXPECT_TRUE(Bundle::Open("ui") && Bundle::Open("ui")->GetSpriteNames().size() == 3) << name;
+    EXPECT_TRUE(Bundle::Open("ui") && Bundle::Open("ui")->GetSpriteNames().size() == 4) << name;
     EXPECT_EQ(Bundle::Load(AssetKind::Text, "datas/game"), "line") << name;
     std::filesystem::remove(folder.Path("assets/") + name);
     Pack();
@@ -191,6 +195,29 @@ TEST_F(Bundles, CanComeFromElsewhereAndBeBroken) {
     if (!bundle) continue;
     bundle->Read(AssetKind::Template, "Button");
     for (int page = 0; page < bundle->GetPageCount(); ++page) bundle->ReadPage(page);
+  }
+}
+
+// A picture that is shown at a quarter of its size would otherwise have a line of its neighbour beside it.
+TEST(PackedPictures, LieApart) {
+  BundleSizes bundles;
+  FromText(ReadDiskFile(std::string("data/") + kBundleSizes).value(), bundles);
+  for (const auto& [bundle, size] : bundles) {
+    const BundlePtr pictures = Bundle::Open(bundle);
+    ASSERT_TRUE(pictures) << bundle;
+    std::map<int, std::vector<Rect>> pages;
+    for (const std::string& name : pictures->GetSpriteNames()) {
+      const SpriteData& picture = *pictures->FindSprite(name);
+      const glm::ivec2 page = pictures->GetPageSize(picture.page);
+      if (page == glm::ivec2(picture.width, picture.height)) {  // it is alone there, perhaps as a JPEG file
+        EXPECT_TRUE(picture.opaque) << bundle << "/" << name;
+        continue;
+      }
+      const Rect room{{picture.x - 3, picture.y - 3}, {picture.width + 6, picture.height + 6}};
+      EXPECT_TRUE(room.min.x >= 0 && room.min.y >= 0 && room.Max().x <= page.x && room.Max().y <= page.y) << name;
+      for (const Rect& other : pages[picture.page]) EXPECT_FALSE(room.Overlaps(other)) << bundle << "/" << name;
+      pages[picture.page].push_back(room);
+    }
   }
 }
 

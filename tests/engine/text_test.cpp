@@ -147,6 +147,14 @@ TEST_F(Texts, HaveAFontForEveryLetterOfEveryLanguage) {
   Language::Set("zh");
   EXPECT_NE(&font.For(U'骨'), japanese) << "it has a form of its own in each";
   Language::Set("en");
+  const std::pair<std::string, std::string> forms[] = {{"ja", "jp"}, {"ko", "kr"}, {"zh", "sc"}, {"zh_TW", "tc"}};
+  for (const auto& [language, form] : forms) {
+    for (const char* weight : {"Regular", "Bold"}) {
+      const auto file = Bundle::Load(AssetKind::Font, "fonts/" + language + "/NotoSansCJK-" + weight).value();
+      const std::string name{'C', 0, 'J', 0, 'K', 0, form[0], 0, form[1]};
+      EXPECT_NE(file.find(name), file.npos) << language << " " << weight;
+    }
+  }
 }
 
 TEST_F(Texts, FollowTheLanguageAndTheirStyle) {
