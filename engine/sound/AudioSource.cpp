@@ -6,10 +6,10 @@ namespace engine {
 
 COMPONENT(AudioSource)
 
-void AudioSource::PlayOneShot(const SoundPtr& sound, float volume) {
+void AudioSource::PlayOneShot(const SoundPtr& sound) {
   if (isSilent()) return;
   m_player.SetLivesInPause(GetObject()->LivesInPause());
-  m_player.Play(sound, volume * m_volume);
+  m_player.Play(sound);
 }
 
 }  // namespace engine

@@ -8,7 +8,7 @@ namespace engine {
 class AudioSource : public Component {
  public:
   // Once, besides what is playing. Dropped while the source is paused.
-  void PlayOneShot(const SoundPtr& sound, float volume = 1);
+  void PlayOneShot(const SoundPtr& sound);
   void Stop() { m_player.Stop(); }
   void Pause() { m_player.Pause(); }
   void Resume() { m_player.Resume(); }
@@ -21,8 +21,6 @@ class AudioSource : public Component {
 
  private:
   SoundPlayer m_player;
-  float m_volume = 1;
-  FIELDS(m_volume)
 };
 
 }  // namespace engine

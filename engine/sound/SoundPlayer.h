@@ -15,7 +15,7 @@ class SoundPlayer {
   ~SoundPlayer() { Stop(); }
 
   // Once, besides what is playing. A paused player drops it; no sound is silence.
-  void Play(const SoundPtr& sound, float volume = 1);
+  void Play(const SoundPtr& sound);
   void Stop();
   void Pause();
   void Resume();
