@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <cstring>
 
 #include "engine/core/Error.h"
 #include "engine/core/Json.h"
@@ -150,6 +151,32 @@ TEST_F(Bundles, FollowWhateverChangesInTheirSources) {
   std::filesystem::remove_all(folder.Path("assets/letters"));
   pack();
   EXPECT_FALSE(Bundle::Open("letters"));
+}
+
+TEST_F(Bundles, HoldSoundsWithTheTimesAndNotesOfTheirRecipes) {
+  Put("datas/Two.sound.json", R"({"loudness": -20, "takes": 2, "layers": [
+      {"voice": "mallet", "notes": "{low} - A5", "at": 0.5, "every": 0.2, "decay": 0.1, "vary": 0.1}]})");
+  Put("datas/pack.json", R"({"words": {"low": "440"}})");
+  Pack();
+  const std::string file = Bundle::Load(AssetKind::Sound, "datas/Two").value();
+  const auto other = Bundle::Load(AssetKind::Sound, "datas/Two-2");
+  EXPECT_TRUE(other && other != file) << "a slightly different take";
+  constexpr std::size_t kHead = 44, kRate = 44100;
+  std::vector<std::int16_t> samples((file.size() - kHead) / 2);
+  std::memcpy(samples.data(), file.data() + kHead, samples.size() * 2);
+  // The waves that begin in a twentieth of a second.
+  const auto count = [&samples](double from) {
+    int waves = 0;
+    const auto begin = static_cast<std::size_t>(from * kRate);
+    for (std::size_t i = begin; i + 1 < std::min(samples.size(), begin + kRate / 20); ++i) {
+      waves += samples[i] <= 0 && samples[i + 1] > 0;
+    }
+    return waves;
+  };
+  EXPECT_EQ(count(0.44), 0);
+  EXPECT_NEAR(count(0.52), 22, 1);
+  EXPECT_EQ(count(0.72), 0);
+  EXPECT_NEAR(count(0.93), 44, 1);
 }
 
 // Whoever plays meanwhile still has the old ones.
