@@ -89,6 +89,8 @@ TEST_F(Touch, TheTopmostTakesIt) {
   first->SetActive(false);
   first->SetActive(true);
   EXPECT_EQ(HitName(0, 0), "first");
+  second->Get<Canvas>()->SetSorting(SortingLayer::UILayer, 1);
+  EXPECT_EQ(HitName(0, 0), "second");
 }
 
 TEST_F(Touch, TurnedAndFlattenedThings) {
