@@ -32,6 +32,10 @@ TEST_F(Tweening, BeginsFromTheValueAtTheEndOfItsDelayAndEndsExactly) {
   EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(100, 9, 0));
   EXPECT_EQ(m_trace, "start@40 end@100 ");
   EXPECT_FALSE(tween);
+  MoveToAnchoredX(m_object, 5, 0.1f);
+  MoveToAnchoredY(m_object, 6, 0.1f);
+  World::Step(0.1);
+  EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(5, 6, 0));
 }
 
 TEST_F(Tweening, DecelerateUnlessToldOtherwise) {
@@ -43,7 +47,12 @@ TEST_F(Tweening, DecelerateUnlessToldOtherwise) {
     EXPECT_EQ(Apply(ease, 1), 1) << name;
     EXPECT_NEAR(Apply(ease, 0.0001f), 0, 0.02) << name;
     EXPECT_NEAR(Apply(ease, 0.9999f), 1, 0.02) << name;
+    if (ease == Ease::Linear) continue;
+    const bool both = name.starts_with("InOut"), in = name.starts_with("In");
+    EXPECT_EQ(Apply(ease, 0.25f) < 0.25f, in) << name;
+    EXPECT_EQ(Apply(ease, 0.75f) < 0.75f, in && !both) << name;
   }
+  EXPECT_GT(Apply(Ease::OutBack, 0.6f), 1.05f);
 }
 
 TEST_F(Tweening, LoopForthOrThereAndBack) {
@@ -53,14 +62,18 @@ TEST_F(Tweening, LoopForthOrThereAndBack) {
     float early;  // after one and a quarter
     float end;
   } cases[] = {
-      {2, LoopKind::Restart, 25, 100}, {2, LoopKind::BackAndForth, 75, 0}, {3, LoopKind::BackAndForth, 75, 100}};
+      {2, LoopKind::Restart, 25, 100},
+      {2, LoopKind::BackAndForth, 75, 0},
+      {3, LoopKind::BackAndForth, 75, 100},
+      {-1, LoopKind::BackAndForth, 75, 25},
+  };
   for (const auto& [loops, kind, early, end] : cases) {
     m_object->SetLocalPosition({0, 0, 0});
     MoveToLocalX(m_object, 100, 1)->SetEase(Ease::Linear)->SetLoops(loops, kind);
     World::Step(1.25);
     EXPECT_NEAR(X(), early, 1e-3);
     World::Step(5);
-    EXPECT_EQ(X(), end);
+    EXPECT_NEAR(X(), end, loops < 0 ? 1e-3 : 0);
   }
 }
 
@@ -80,6 +93,27 @@ TEST_F(Tweening, KillCallsNothingAndCompleteJumpsToTheEndAndReports) {
   EXPECT_EQ(m_trace, "end@10 ");
   Tween::KillOf(m_object, true);
   EXPECT_EQ(m_trace, "end@10 other@10 ");
+
+  const auto sequence = Sequence::Make();
+  sequence->Append(MoveToLocalX(m_object, 110, 1))->SetId("whole")->OnComplete(Note("whole"));
+  Tween::KillOf(m_object);
+  World::Step(0.5);
+  EXPECT_NEAR(X(), 85, 1e-3) << "steps go on";
+  Tween::KillById("whole", true);
+  EXPECT_EQ(m_trace, "end@10 other@10 whole@110 ");
+  const auto ended = Sequence::Make();
+  ended->AppendCallback(Note("once"))->AppendCallback(Bind(m_object, [&ended] { ended->Kill(); }));
+  ended->AppendCallback(Note("never"));
+  World::Step(1);
+  EXPECT_EQ(m_trace, "end@10 other@10 whole@110 once@110 ");
+
+  const auto part = MakeProbe("Part", m_object);
+  const Ref<Tween> below[] = {MoveToLocalX(m_object, 0, 1), MoveToLocalX(part->GetObject(), 100, 1),
+                              Count(part, 0, 1, 1, Bind(part, [](float) {}))};
+  const auto beside = MoveToLocalX(Object::Make("Beside"), 100, 1);
+  Tween::KillBelow(*m_object);
+  for (const auto& each : below) EXPECT_FALSE(each);
+  EXPECT_TRUE(beside);
 }
 
 TEST_F(Tweening, MayBeKilledCompletedAndBegunAnewInTheirOwnCallbacks) {
@@ -150,11 +184,17 @@ TEST_F(Tweening, SequencesKeepTheOrderOfTimeInFramesOfAnyLength) {
     first->OnStart(Note("a"))->OnComplete(Note("b"));
     const auto second = MoveToLocalX(m_object, 10, 0.2f);
     second->OnStart(Note("c"))->OnComplete(Note("e"));
-    sequence->Append(first)->AppendCallback(Note("x"))->Append(second)->Join(MoveToLocalY(m_object, 5, 0.1f));
-    sequence->AppendInterval(0.1f)->AppendCallback(Note("z"))->OnComplete(Note("end"));
-    sequence->InsertCallback(0, Note("begin"));
+    const auto other = MoveToLocalY(m_object, 5, 0.1f);
+    other->OnStart(Note("d"))->OnComplete(Note("half"));
+    sequence->Append(first)->AppendCallback(Note("x"))->Append(second)->Join(other);
+    const auto last = MoveToLocalY(m_object, 5, 0.1f);
+    last->OnStart(Note("f"));
+    sequence->AppendInterval(0.2f)->Join(last)->AppendCallback(Note("z"))->OnComplete(Note("end"));
+    sequence->InsertCallback(0, Note("begin"))
+        ->InsertCallback(0.1f, Note("third"))
+        ->InsertCallback(0.6f, Note("pause"));
     for (int i = 0; i < 100; ++i) World::Step(frame);
-    EXPECT_EQ(m_trace, "a@0 begin@0 b@100 x@100 c@100 e@10 z@10 end@10 ");
+    EXPECT_EQ(m_trace, "a@0 begin@0 third@55 b@100 x@100 c@100 d@100 half@32 e@10 f@10 pause@10 z@10 end@10 ");
     EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(10, 5, 0));
     EXPECT_FALSE(first);
   }
@@ -169,13 +209,24 @@ TEST_F(Tweening, SequencesLoopAsAWhole) {
     there->SetEase(Ease::Linear);
     const auto on = MoveToLocalX(m_object, 200, 1);
     on->SetEase(Ease::Linear);
-    sequence->Append(there)->AppendCallback(Note("middle"))->Append(on)->SetLoops(3, kind);
+    sequence->Append(there)->Append(on)->Join(MoveToLocalY(m_object, 10, 1));
+    sequence->InsertCallback(0.5f, Note("on"))->SetLoops(3, kind);
+    const glm::vec3 early(50, 0, 0), late(150, 7.5f, 0);
+    const bool restarts = kind == LoopKind::Restart;
     World::Step(2.5);
-    EXPECT_NEAR(X(), kind == LoopKind::Restart ? 50 : 150, 1e-3);
+    EXPECT_LT(glm::distance(m_object->GetLocalPosition(), restarts ? early : late), 1e-3);
+    World::Step(1);
+    EXPECT_LT(glm::distance(m_object->GetLocalPosition(), restarts ? late : early), 1e-3);
     World::Step(9);
     EXPECT_EQ(X(), 200);
-    EXPECT_EQ(m_trace, kind == LoopKind::Restart ? "middle@100 middle@100 middle@100 " : "middle@100 middle@100 ");
+    EXPECT_EQ(m_trace, restarts ? "on@50 on@50 on@50 " : "on@50 on@50 ");
   }
+  const auto endless = Sequence::Make();
+  endless->Append(MoveToLocalX(m_object, 100, 1))->SetLoops(-1);
+  World::Step(50.5);
+  EXPECT_NEAR(X(), 125, 1e-3);
+  endless->Kill(true);
+  EXPECT_EQ(X(), 100);
 }
 
 TEST_F(Tweening, EndWithoutAWordWhenTheirObjectIsGone) {
@@ -185,19 +236,23 @@ TEST_F(Tweening, EndWithoutAWordWhenTheirObjectIsGone) {
   MoveToLocalX(m_object, 100, 0.1f)->OnComplete(note);
   const auto sequence = Sequence::Make();
   sequence->Append(MoveToLocalX(m_object, 100, 0.1f))->AppendCallback(note)->OnComplete(note);
+  Sequence::Make()->Append(MoveToLocalX(m_object, 100, 0.1f))->Append(MoveToLocalX(watcher, 100, 0.1f));
   m_object->Destroy();
   for (int i = 0; i < 5; ++i) World::Step(0.1);
   EXPECT_EQ(calls, 0);
+  EXPECT_EQ(watcher->GetLocalPosition().x, 100) << "what else it moves goes on";
   EXPECT_FALSE(sequence);
 }
 
 TEST_F(Tweening, StandStillWithTheGamesTimeUnlessTheyUseTheRealOne) {
   const auto real = Object::Make("Real");
+  Clock::SetScale(0);
+  World::Step(5);
   MoveToLocalX(m_object, 100, 0.2f);
   MoveToLocalX(real, 100, 0.2f)->SetRealTime();
   real->SetActive(false);  // tweens go on
-  Clock::SetScale(0);
   World::Step(0.1);
+  EXPECT_NEAR(real->GetLocalPosition().x, 75, 1e-3);
   World::Step(0.1);
   EXPECT_EQ(X(), 0);
   EXPECT_EQ(real->GetLocalPosition().x, 100);
@@ -228,6 +283,11 @@ TEST_F(Tweening, PathsRunEvenlyAndSwingsComeBack) {
   World::Step(0.2);
   EXPECT_EQ(m_object->GetLocalPosition(), glm::vec3(10, 30, 0));
   EXPECT_EQ(m_object->GetLocalScale(), glm::vec3(1, 1, 1));
+  PunchScale(m_object, {0.2f, 0.2f, 0}, 1, 4)->SetEase(Ease::Linear);
+  World::Step(0.125);
+  EXPECT_NEAR(m_object->GetLocalScale().x, 1.175f, 1e-3);
+  World::Step(0.75);
+  EXPECT_NEAR(m_object->GetLocalScale().x, 0.975f, 1e-3) << "less and less";
 }
 
 }  // namespace

@@ -365,8 +365,11 @@ TEST_F(Frames, StandStillInAPauseExceptForThePhonesObjects) {
     const auto waiter = MakeProbe(name)->GetObject()->Add<Waiter>();
     waiter->CallLater(Bind<&Waiter::Tick>(waiter), 0.5f);
     waiter->StartRoutine(waiter->WaitHalfASecond());
-    MoveToLocalX(waiter->GetObject(), 10, 0.5f);
-    MoveToLocalY(waiter->GetObject(), 10, 0.5f)->SetRealTime();
+    const auto object = waiter->GetObject();
+    MoveToLocalY(object, 10, 1)->SetRealTime();
+    Count(waiter, 0, 10, 0.5f, Bind(waiter, [object](float x) {
+            object->SetLocalPosition({x, object->GetLocalPosition().y, 0});
+          }));
     return waiter;
   };
   const auto game = make("A");
@@ -382,7 +385,7 @@ TEST_F(Frames, StandStillInAPauseExceptForThePhonesObjects) {
   World::Pause(false);
   for (const char* trace : {"", "th"}) {
     EXPECT_EQ(game->trace, trace);
-    EXPECT_EQ(game->GetObject()->GetLocalPosition(), *trace ? glm::vec3(10, 10, 0) : glm::vec3(0));
+    EXPECT_EQ(game->GetObject()->GetLocalPosition(), *trace ? glm::vec3(10, 7.5f, 0) : glm::vec3(0));
     World::Step(0.5);
   }
   EXPECT_EQ(Clock::GameTime(), 1);
