@@ -159,7 +159,7 @@ void Animator::Run(float seconds) {
   const double before = m_time;
   if (!std::exchange(m_fresh, false)) {
     if (seconds == 0 || (!clip->loop && before >= clip->length)) return;
-    m_time = before + seconds * m_speed * m_playing->speed;
+    m_time = before + seconds;
   }
   if (!clip->loop) m_time = std::min(m_time, static_cast<double>(clip->length));
   const int plays = m_plays;

@@ -54,8 +54,7 @@ class Animator : public Component {
     ClipPtr clip;
     std::string slot;  // under which the clip can be replaced; its own name unless set
     std::string next;  // the state that follows when the clip has ended
-    float speed = 1;
-    FIELDS(name, clip, slot, next, speed)
+    FIELDS(name, clip, slot, next)
   };
   struct Transition {
     std::string on;    // the trigger
@@ -74,7 +73,6 @@ class Animator : public Component {
   // A template writes one element for each of these.
   std::vector<State> m_state;
   std::vector<Transition> m_transition;
-  float m_speed = 1;
   bool m_realTime = false;  // goes on while game time stands still
   std::vector<std::pair<std::string, ClipPtr>> m_replaced;
 
@@ -86,7 +84,7 @@ class Animator : public Component {
   std::vector<Ref<Object>> m_targets;  // one for each track
   std::vector<glm::vec4> m_here;       // and its value when the clip was begun
   Event<const std::string&> m_ended;
-  FIELDS(m_state, m_transition, m_speed, m_realTime)
+  FIELDS(m_state, m_transition, m_realTime)
 };
 
 }  // namespace engine
