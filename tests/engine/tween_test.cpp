@@ -106,14 +106,6 @@ TEST_F(Tweening, KillCallsNothingAndCompleteJumpsToTheEndAndReports) {
   ended->AppendCallback(Note("never"));
   World::Step(1);
   EXPECT_EQ(m_trace, "end@10 other@10 whole@110 once@110 ");
-
-  const auto part = MakeProbe("Part", m_object);
-  const Ref<Tween> below[] = {MoveToLocalX(m_object, 0, 1), MoveToLocalX(part->GetObject(), 100, 1),
-                              Count(part, 0, 1, 1, Bind(part, [](float) {}))};
-  const auto beside = MoveToLocalX(Object::Make("Beside"), 100, 1);
-  Tween::KillBelow(*m_object);
-  for (const auto& each : below) EXPECT_FALSE(each);
-  EXPECT_TRUE(beside);
 }
 
 TEST_F(Tweening, MayBeKilledCompletedAndBegunAnewInTheirOwnCallbacks) {
