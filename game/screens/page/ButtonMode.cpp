@@ -71,6 +71,7 @@ void ButtonMode::FinishAnimation(float endScale, const engine::Ref<engine::Objec
                                  engine::Callback<> callBack) {
   const auto icon = m_imageIcon->GetObject();
   const glm::vec3 home = icon->GetLocalPosition();
+  const glm::vec3 size = icon->GetLocalScale();
   const glm::vec3 start = icon->GetPosition();
   const glm::vec3 way = target - start;
   // Bends upwards by half of the way.
@@ -96,7 +97,7 @@ void ButtonMode::FinishAnimation(float endScale, const engine::Ref<engine::Objec
     icon->SetLocalPosition(home);
     icon->SetLocalAngles({0, 0, 0});
     icon->SetLocalScale(engine::kGone);
-    engine::ScaleTo(icon, scale, 0.25f);
+    engine::ScaleTo(icon, size, 0.25f);
   }));
 }
 
