@@ -68,8 +68,11 @@ void TableCanvas::TakeNextBackground() {
   const auto before = m_imageBackground->GetSprite();
   if (!m_nextBackground || (before && m_nextBackground->texture->IsBeingRead())) return;
   if (before && before != m_nextBackground) {
-    const auto leaving = engine::Object::Copy(m_imageBackground->GetObject(), m_imageBackground->GetObject());
-    engine::FadeTo(leaving->GetOrAdd<engine::Group>(), 0, 0.3f)->OnComplete([leaving] { leaving->Destroy(); });
+    const auto place = m_imageBackground->GetObject();
+    const auto leaving = engine::Object::Copy(place, place->GetParent());
+    leaving->SetSiblingIndex(place->GetSiblingIndex() + 1);
+    const auto fade = engine::FadeTo(leaving->GetOrAdd<engine::Group>(), 0, 0.3f);
+    fade->SetRealTime()->OnComplete([leaving] { leaving->Destroy(); });
   }
   m_imageBackground->SetSprite(std::exchange(m_nextBackground, nullptr));
   for (const auto& pile : GetPileUIs()) pile->ReloadTheme();
