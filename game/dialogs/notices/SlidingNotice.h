@@ -8,6 +8,7 @@ namespace UI_B {
 class SlidingNotice : public BaseDialog {
  protected:
   void OnStart() override;
+  void OnFrame() override;
 
   // True once: whatever comes later finds the question answered.
   bool Answer();
@@ -18,6 +19,7 @@ class SlidingNotice : public BaseDialog {
   bool Fades() const;  // in its place: sliding, it would cross what lies below
 
   engine::Ref<engine::Object> m_mainContainer;
+  bool m_faded = false;  // in the last frame's window
   bool m_isAnswered = false;
   FIELDS(m_mainContainer)
 };
