@@ -7,15 +7,24 @@
 
 namespace engine {
 
-void LastPicture::LetFade(const Canvas& canvas) {
-  const Ref<Object> shown = canvas.GetObject();
-  const auto last = Object::Make("LastPicture", shown->GetParent());
+static Ref<RawImage> Take(const Canvas& canvas, const Ref<Object>& parent) {
+  const auto last = Object::Make("LastPicture", parent);
   last->SetAnchors({0, 0}, {1, 1});
   last->SetSizeDelta({0, 0});
-  if (shown->LivesInPause()) last->SetLivesInPause();
+  if (canvas.GetObject()->LivesInPause()) last->SetLivesInPause();
   const auto picture = last->Add<RawImage>();
   picture->SetTexture(Renderer::TakePicture(canvas));
-  LetFade(picture, canvas.IsSheet() ? canvas : *Canvas::Of(*shown->GetParent()), 0.14f);
+  return picture;
+}
+
+void LastPicture::LetFade(const Canvas& canvas) {
+  const Ref<Object> parent = canvas.GetObject()->GetParent();
+  LetFade(Take(canvas, parent), canvas.IsSheet() ? canvas : *Canvas::Of(*parent), 0.14f);
+}
+
+void LastPicture::FadeToNext(const Canvas& canvas, float seconds) {
+  const auto picture = Take(canvas, canvas.GetObject());
+  FadeTo(picture, 0, seconds)->OnComplete([picture] { picture->GetObject()->Destroy(); });
 }
 
 void LastPicture::LetFade(const Ref<Graphic>& graphic, const Canvas& canvas, float seconds) {

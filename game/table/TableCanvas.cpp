@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "engine/motion/LastPicture.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -174,6 +175,7 @@ void TableCanvas::HideAllCardsAndPiles() {
 }
 
 void TableCanvas::HideGame() {
+  engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>(), 0.2f);
   CancelCurrentAnimation();
   HideAllCardsAndPiles();
 }
