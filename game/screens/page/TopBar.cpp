@@ -29,9 +29,10 @@ void TopBar::OnStart() {
 void TopBar::SlideTo(float y, engine::Callback<> finished) {
   engine::Tween::KillOf(m_rtContainer);
   const auto cutShort = std::exchange(m_slid, std::move(finished));
-  engine::MoveToAnchoredY(m_rtContainer, y, kSeconds)->OnComplete(engine::Bind(this, [this] {
-    std::exchange(m_slid, nullptr)();
-  }));
+  // Its way leads far beyond the edge: whoever starts it fast has left at once.
+  const auto slide = engine::MoveToAnchoredY(m_rtContainer, y, kSeconds);
+  slide->SetEase(y > 0 ? engine::Ease::InQuad : engine::Ease::OutQuad);
+  slide->OnComplete(engine::Bind(this, [this] { std::exchange(m_slid, nullptr)(); }));
   cutShort();
 }
 
