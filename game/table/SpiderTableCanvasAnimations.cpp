@@ -1,6 +1,8 @@
 // How the table shows what has changed, and what follows when that has been seen.
 #include <algorithm>
 
+#include "engine/motion/LastPicture.h"
+#include "engine/ui/Canvas.h"
 #include "game/cards/DataMgr.h"
 #include "game/cards/RoundHost.h"
 #include "game/cards/round/Round.h"
@@ -302,6 +304,8 @@ engine::Routine SpiderTableCanvas::CompleteEvent(engine::Owned<Round> round, flo
 // --- The deal
 
 void SpiderTableCanvas::ShowGame(bool animated) {
+  const bool isFirst = !m_realCardUIs.front()->GetObject()->GetParent();
+  if (!isFirst) engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>(), 0.2f);
   RefreshHandLayout();
   ShowAllCardsAndPiles();
   if (animated) {
