@@ -16,6 +16,8 @@ class TableLooks : public engine::Component {
  private:
   void OnRefreshTheme(int key, const engine::Values& param);
   void OnRefreshSettings(int key, const engine::Values& param);
+  // For what the player changes while he sees the cards.
+  void FadeToNext() const;
 };
 
 }  // namespace UI_B
