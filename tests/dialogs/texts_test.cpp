@@ -123,6 +123,12 @@ TEST_F(Texts, AreCutOffInNoTemplateAndNoLanguage) {
   const auto layouts = canvas->GetAllBelow<engine::Layout>();
   const auto texts = canvas->GetAllBelow<engine::Text>();
   const auto read = [&](const char* window) {
+    for (int i = 0; i < canvas->ChildCount(); ++i) {
+      const auto panel = canvas->GetChild(i)->Find("Panel");
+      const auto head = panel ? panel->Find("Head") : nullptr;
+      if (!head) continue;
+      EXPECT_GT(panel->GetHeight(), head->GetHeight()) << window << " " << PathOf(panel) << " is its head alone";
+    }
     for (const auto& language : engine::Language::GetAll()) {
       engine::Language::Set(language.code);
       for (const auto& layout : layouts) layout->Recompute();
