@@ -144,9 +144,11 @@ class RandomPlayer : public WholeGame {
       Note("touch");
       Touch(AnyPlace(), AnyPlace(), 1 + Random(8));
     } else if (dice < 97) {
-      const bool isWide = Random(2) == 0;
-      Note(isWide ? "wide" : "upright");
-      engine::Camera::SetScreenShape(isWide ? glm::vec2(1366, 768) : glm::vec2(1080, 1920));
+      static constexpr std::pair<const char*, glm::vec2> kShapes[] = {
+          {"wide", {1366, 768}}, {"upright", {1080, 1920}}, {"half a screen", {960, 1040}}};
+      const auto& [name, shape] = kShapes[Random(3)];
+      Note(name);
+      engine::Camera::SetScreenShape(shape);
     } else if (dice == 97) {
       Note("another day");
       engine::Calendar::SetLocalTime(engine::Calendar::LocalTime() + 86400 * (Random(4) - 1));
