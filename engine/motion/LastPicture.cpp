@@ -24,7 +24,7 @@ void LastPicture::LetFade(const Canvas& canvas) {
 
 void LastPicture::FadeToNext(const Canvas& canvas, float seconds) {
   const auto picture = Take(canvas, canvas.GetObject());
-  FadeTo(picture, 0, seconds)->OnComplete([picture] { picture->GetObject()->Destroy(); });
+  FadeTo(picture, 0, seconds)->SetRealTime()->OnComplete([picture] { picture->GetObject()->Destroy(); });
 }
 
 void LastPicture::LetFade(const Ref<Graphic>& graphic, const Canvas& canvas, float seconds) {
