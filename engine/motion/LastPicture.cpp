@@ -22,9 +22,9 @@ void LastPicture::LetFade(const Canvas& canvas) {
   LetFade(Take(canvas, parent), canvas.IsSheet() ? canvas : *Canvas::Of(*parent), 0.14f);
 }
 
-void LastPicture::FadeToNext(const Canvas& canvas, float seconds) {
+void LastPicture::FadeToNext(const Canvas& canvas) {
   const auto picture = Take(canvas, canvas.GetObject());
-  FadeTo(picture, 0, seconds)->SetRealTime()->OnComplete([picture] { picture->GetObject()->Destroy(); });
+  FadeTo(picture, 0, 0.2f)->SetRealTime()->OnComplete([picture] { picture->GetObject()->Destroy(); });
 }
 
 void LastPicture::LetFade(const Ref<Graphic>& graphic, const Canvas& canvas, float seconds) {

@@ -12,7 +12,7 @@ class LastPicture {
  public:
   static void LetFade(const Canvas& canvas);
   // For what stays and will look different from now on: above it.
-  static void FadeToNext(const Canvas& canvas, float seconds);
+  static void FadeToNext(const Canvas& canvas);
   // A graphic that has been taken out of a canvas: right below where that was.
   static void LetFade(const Ref<Graphic>& graphic, const Canvas& canvas, float seconds);
 };

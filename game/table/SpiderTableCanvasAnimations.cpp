@@ -305,7 +305,7 @@ engine::Routine SpiderTableCanvas::CompleteEvent(engine::Owned<Round> round, flo
 
 void SpiderTableCanvas::ShowGame(bool animated) {
   const bool isFirst = !m_realCardUIs.front()->GetObject()->GetParent();
-  if (!isFirst) engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>(), 0.2f);
+  if (!isFirst) engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>());
   RefreshHandLayout();
   ShowAllCardsAndPiles();
   if (animated) {

@@ -175,7 +175,7 @@ void TableCanvas::HideAllCardsAndPiles() {
 }
 
 void TableCanvas::HideGame() {
-  engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>(), 0.2f);
+  engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>());
   CancelCurrentAnimation();
   HideAllCardsAndPiles();
 }

@@ -69,7 +69,7 @@ void TableLooks::OnCreate() {
   events.Register(DatasChangedMessage::RefreshSettings, engine::Bind<&TableLooks::OnRefreshSettings>(this));
 }
 
-void TableLooks::FadeToNext() const { engine::LastPicture::FadeToNext(*Get<engine::Canvas>(), 0.2f); }
+void TableLooks::FadeToNext() const { engine::LastPicture::FadeToNext(*Get<engine::Canvas>()); }
 
 void TableLooks::OnRefreshTheme(int, const engine::Values& param) {
   if (param.empty()) return;
