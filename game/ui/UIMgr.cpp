@@ -133,7 +133,9 @@ void UIMgr::CloseUIDialog(UIDialogName uiName) {
 void UIMgr::CloseAllUIDialog() {
   for (const auto& [name, dialog] : std::exchange(m_dicOpendDialog, {})) {
     DropBackKey(dialog);
-    if (dialog) dialog->Destroy();
+    if (!dialog) continue;
+    LetFade(*dialog);
+    dialog->Destroy();
   }
   m_popupCount = 0;
   Nubra::EventSystem::S()->Send(UIPageMessage::UIDialogDidHide);
