@@ -27,6 +27,7 @@ class GuideButton : public engine::Component {
 
  protected:
   void OnEnable() override { ForceRegist(); }
+  void OnLateFrame() override;
   void OnDisable() override;
 
  private:
