@@ -20,6 +20,7 @@ class DailyChallengeDateDialog : public BaseDialog {
 
  private:
   void SlideOut();
+  float GetHiddenY() const;
 
   engine::Ref<engine::Object> m_rtT;
   engine::Ref<engine::Text> m_textPic;
