@@ -99,7 +99,7 @@ TEST_F(Seasons, WhoIsStuckCanWaitUntilTheTimeRunsOut) {
     tap Foot/Play
     wait 1
     tap LevelEventsFailed/Panel/NewDeal
-    wait 9
+    wait Tools/Hint
   )");
   EXPECT_NE(game.GetText("Task_21_replayEvent"), "");
 }
