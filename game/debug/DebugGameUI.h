@@ -3,10 +3,6 @@
 #include "engine/scene/Component.h"
 #include "game/cards/GameTypes.h"
 
-namespace CardGame::Spider {
-class SpiderAISolutions;
-class Table;
-}  // namespace CardGame::Spider
 namespace engine {
 class InputField;
 class Text;

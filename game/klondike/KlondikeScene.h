@@ -6,7 +6,6 @@
 #include "game/table/animations/AnimationTag.h"
 
 namespace CardGame::Solitaire {
-class Round;
 class SolitaireTableCanvas;
 }  // namespace CardGame::Solitaire
 namespace engine {

@@ -14,7 +14,6 @@
 #include "game/table/piles/spider/SpiderCollectionPile.h"
 #include "game/table/piles/spider/SpiderDealCardsPile.h"
 #include "game/table/piles/spider/SpiderHandPile.h"
-#include "game/table/piles/spider/SpiderHintPile.h"
 #include "game/table/piles/spider/SpiderTableauPile.h"
 #include "game/table/wins/Ani3DTestMono.h"
 

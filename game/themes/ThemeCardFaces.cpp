@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
-#include "game/cards/model/Table.h"
 #include "game/cards/round/Round.h"
 #include "game/data/events/TAEvents.h"
 #include "game/data/records/Purse.h"

@@ -15,8 +15,6 @@ class Canvas;
 
 namespace UI_B {
 
-class UIPage;
-
 // Opens, finds and closes everything that lies over the table, by name. GameDefines knows the templates.
 //
 // Dialogs and notices on the popup layer lie over each other in the order in which they were opened; the topmost gets

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Error.h"
-#include "game/cards/deals/Deal.h"
 #include "game/cards/model/Table.h"
 #include "game/cards/solver/SolutionDefine.h"
 #include "game/cards/workbench/OldDeals.h"

@@ -1,6 +1,5 @@
 #include "engine/core/Clock.h"
 #include "engine/input/Keyboard.h"
-#include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ParticleSystem.h"
 #include "engine/ui/Text.h"

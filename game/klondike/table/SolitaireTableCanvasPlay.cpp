@@ -7,7 +7,6 @@
 #include "game/klondike/round/Round.h"
 #include "game/klondike/table/SolitaireTableCanvas.h"
 #include "game/klondike/table/piles/SolitaireFoundationPile.h"
-#include "game/klondike/table/piles/SolitaireTableauPile.h"
 #include "game/native/HapticMgr.h"
 #include "game/table/CardUI.h"
 #include "game/table/animations/TableAnimationExternal.h"

@@ -5,10 +5,6 @@
 
 class CollectAniItem;
 
-namespace engine {
-class Text;
-}
-
 // All win animations, in packs. In the themes they are there to be seen and chosen; after a win the list shows what the
 // player has just got.
 class WinAnimTableView : public engine::Component, public UITableViewDataSource, public UITableViewDelegate {
