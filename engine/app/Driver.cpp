@@ -124,7 +124,7 @@ static bool IsHit(const Object& object, glm::vec2 place) {
 
 bool Driver::CanTouch(const Object& object) {
   const auto button = object.Get<Button>();
-  return (!button || button->IsInteractable()) && IsHit(object, PlaceOf(object));
+  return !Pointer::IsSurprised() && (!button || button->IsInteractable()) && IsHit(object, PlaceOf(object));
 }
 
 // What lies below may have buttons of the same names.

@@ -72,6 +72,10 @@ TEST_F(Driving, TouchesAsAPlayerDoes) {
   cover->GetObject()->SetAnchoredPosition(glm::vec2(100, 20));
   EXPECT_EQ(Play("wait Thing\ntap Thing"), 0);
   EXPECT_EQ(cover->heard, "click ");
+  m_thing->heard.clear();
+  Pointer::Surprise();
+  EXPECT_EQ(Play("wait Thing\ntap Thing"), 0);
+  EXPECT_EQ(m_thing->heard, "click ") << "it waits until a click counts";
 }
 
 TEST_F(Driving, PrefersTheButtonThatCanBeTouched) {
