@@ -21,6 +21,7 @@ class TemplateReader {
   };
 
   Owned<Object> ReadObject(const pugi::xml_node& element, bool isRoot);
+  void ReadObjects(const pugi::xml_node& element, Object& parent);
   Ref<Object> Find(const pugi::xml_node& element, const Object& root, std::string_view path) const;
   void ReadInside(const pugi::xml_node& element, Object& object);
   void ReadOverride(const pugi::xml_node& element, Object& object);

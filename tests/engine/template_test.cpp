@@ -101,6 +101,10 @@ TEST_F(Templates, PlaceObjects) {
     <Object size="200 100">
       <Object name="Stretched" stretch="10 20 30 40" pivot="0 1"/>
       <Object name="Corner" anchor="top right" at="-5 -6 7" size="10 10" scale="2" angles="0 0 90"/>
+      <Object name="Steps" times="3 10 -20" at="1 2">
+        <Sampler enabled="false"/>
+        <Object times="2 5 0"/>
+      </Object>
     </Object>)",
                                        "test.xml")
                         ->Make();
@@ -116,6 +120,12 @@ TEST_F(Templates, PlaceObjects) {
   EXPECT_EQ(corner->GetLocalPosition(), glm::vec3(95, 44, 7));
   EXPECT_EQ(corner->GetLocalScale(), glm::vec3(2, 2, 1));
   EXPECT_EQ(corner->GetLocalAngles().z, 90);
+  ASSERT_EQ(made->ChildCount(), 5);
+  const auto last = made->GetChild(4);
+  EXPECT_EQ(last->GetAnchoredPosition(), glm::vec2(21, -38));
+  EXPECT_FALSE(last->Get<Sampler>()->IsEnabled());
+  ASSERT_EQ(last->ChildCount(), 2);
+  EXPECT_EQ(last->GetChild(1)->GetAnchoredPosition(), glm::vec2(5, 0));
 }
 
 TEST_F(Templates, TakeOthersAndChangeThem) {
@@ -203,6 +213,7 @@ TEST_F(Templates, NameFileAndLineOfWhatDoesNotExist) {
       {"<Object colour='1'/>", "no attribute colour"},
       {"<Object anchor='middle'/>", "no anchor"},
       {"<Object at='1'/>", "numbers"},
+      {"<Object times='2'/>", "how far apart"},
       {"<Object use='nowhere/None'/>", "no template nowhere/None"},
       {"<Override path='Right'/>", "no object"},
       {"<Text key='No such key'/>", "no text for the key"},
