@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "engine/storage/KeyStore.h"
 #include "game/ads/ADMgr.h"
@@ -175,7 +176,9 @@ void GameMgr::OnCanSaveChanged(bool) { TellIfSavingFails(); }
 
 void GameMgr::TellIfSavingFails() {
   // Over the loading screen nobody would have the time to read it.
-  if (!engine::KeyStore::CanSave() && playingTableUI) CommonAlertDialog::ShowWarning(Loc::Get("CantSave"), nullptr);
+  if (engine::KeyStore::CanSave() || !playingTableUI) return;
+  engine::Pointer::Surprise();
+  CommonAlertDialog::ShowWarning(Loc::Get("CantSave"), nullptr);
 }
 
 // --- Into the background, back, and the end

@@ -7,12 +7,14 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/input/Pointer.h"
 #include "game/data/DataMgr.h"
 #include "game/data/Days.h"
 #include "game/framework/Utils.h"
 #include "game/framework/containers/Sort.h"
 #include "game/framework/settings/SettingMgr.h"
 #include "game/native/KQJni.h"
+#include "game/ui/UIMgr.h"
 
 using CloudBackup::Runtime::SettingMgr;
 
@@ -218,7 +220,11 @@ void TasksMgr::Show(Queue& queue, const engine::Owned<BaseTask>& task, const Tas
   const TaskFlowFinished once = [next, done = false]() mutable {
     if (!std::exchange(done, true)) next();
   };
-  if (engine::Guard(task->taskName, [&] { ((*task).*queue.show)(once); })) return;
+  const auto countDialogs = [] { return UI_B::UIMgr::S()->GetOpenedUIDialogCount(); };
+  const int before = countDialogs();
+  const bool isShown = engine::Guard(task->taskName, [&] { ((*task).*queue.show)(once); });
+  if (countDialogs() > before) engine::Pointer::Surprise();  // the first card may be clicked already
+  if (isShown) return;
   std::erase(queue.tasks, task);  // or it would be asked again at once
   once();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Image.h"
@@ -31,7 +32,9 @@ void RewardBreak::OnFrame() {
   m_ring->SetFill(left / m_length);
   m_seconds->SetText(std::to_string(static_cast<int>(std::ceil(left))));
   if (left == 0 && !std::exchange(m_waited, true)) m_sound->PlayOneShot(engine::Sound::Load("sounds/Nice"));
-  if (m_passed >= m_length + kEcho) Leave();
+  if (m_passed < m_length + kEcho) return;
+  engine::Pointer::Surprise();  // the hand may be on its way to leave
+  Leave();
 }
 
 void RewardBreak::Leave() {

@@ -1,5 +1,6 @@
 #include "game/cloud/dialogs/CloudBackUp_DataChooseDialog.h"
 
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/controls/Button.h"
 #include "game/cloud/TaskCloudBackup.h"
@@ -19,6 +20,7 @@ void CloudBackUp_DataChooseDialog::Show(const PlayerBackupData& cloudData, const
   UIMgr::S()->CloseUIDialog(UIDialogName::CloudBackUp_DataConfirmDialog);
   const auto dialog = Open<CloudBackUp_DataChooseDialog>(UIDialogName::CloudBackUp_DataChooseDialog);
   if (!dialog) return;
+  engine::Pointer::Surprise();  // the answer may have taken its time
   TaskCloudBackup::S()->isChoosingData = true;
   dialog->m_cloud = Progress(cloudData);
   dialog->m_local = Progress(localData);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Image.h"
@@ -181,6 +182,7 @@ void DailySignDialog::EndDay() {
   m_isDayOver = true;
   PayOut();
   if (m_coins > 0) Purse::S()->Show(m_coins);
+  engine::Pointer::Surprise();
   Close();
 }
 

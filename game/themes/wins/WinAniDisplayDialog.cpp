@@ -1,5 +1,6 @@
 #include "game/themes/wins/WinAniDisplayDialog.h"
 
+#include "engine/input/Pointer.h"
 #include "engine/motion/LastPicture.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
@@ -72,7 +73,10 @@ void WinAniDisplayDialog::Play() {
   const AnimationTheme& theme = ThemeOf(*m_winAnimInfo);
   if (theme.aniType != AnimationTheme::EAniType::Ani3D) table->ShowAllCards();
   m_tableAnimation = table->MakeWinAnimation(&theme, true);
-  m_tableAnimation->DoAnimation(*table, engine::Bind<&WinAniDisplayDialog::FadeOut>(this));
+  m_tableAnimation->DoAnimation(*table, engine::Bind(this, [this] {
+    engine::Pointer::Surprise();  // whoever has seen enough may click just now
+    FadeOut();
+  }));
 }
 
 void WinAniDisplayDialog::Close() {
