@@ -1,3 +1,4 @@
+#include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 #include "game/ads/ADMgr.h"
@@ -156,6 +157,7 @@ TEST_F(SignInTest, MidnightPaysWhatWasOpened) {
     Task().OnNewDay();
     EXPECT_EQ(GetCoins(), isEarned ? 200 : 40);
     EXPECT_EQ(closed, 1);
+    EXPECT_TRUE(engine::Pointer::IsSurprised()) << "what lies below deals anew";
     EXPECT_EQ(Task().GetCurrentSignedDay(), 2);
     EXPECT_FALSE(Task().GetTodayIsSigned());
     Wait(0.1);

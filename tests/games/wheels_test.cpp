@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "game/ads/shop/CoinShopDialog.h"
 #include "game/daily/games/wheels/LuckySpinDialog.h"
 #include "game/daily/games/wheels/LuckySpinDialogA.h"
@@ -93,7 +94,9 @@ TEST_F(WheelsTest, BothWheelsStopAtWhatTheyPay) {
       EXPECT_EQ(GetCoins(), before + paid) << wheel;
       EXPECT_EQ(GetNumber(dialog->Find("Reward/Number")), slices[static_cast<std::size_t>(slot)]);
       Tap(dialog->Find("Reward"));
-      Wait(2);
+      Wait(0.7);
+      EXPECT_EQ(engine::Pointer::IsSurprised(), wheel == "Big") << "it closes by itself";
+      Wait(1.3);
     }
     EXPECT_EQ(closed, "watched");
     EXPECT_FALSE(GetDialog(UIDialogName::LuckySpinDialog));

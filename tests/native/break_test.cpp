@@ -1,6 +1,7 @@
 // A reward for a short break, from the call to the last message, in the real program.
 #include <gtest/gtest.h>
 
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/World.h"
 #include "game/native/LMPlinthMessenger.h"
@@ -38,7 +39,8 @@ class RewardSeeker : public engine::Component {
   void Loaded(BVAd::AdType, Token, Token) { heard += "loaded "; }
   void Rewarded(bool result) {
     LMPlinthMessenger::eventRewardedVideoResult.Clear();
-    heard += result ? "reward\n" : "nothing\n";
+    heard += result ? "reward" : "nothing";
+    heard += engine::Pointer::IsSurprised() ? ", which nobody clicked for\n" : "\n";
   }
 
   void Watch() {
@@ -99,7 +101,7 @@ TEST(RewardBreak, IsWatchedLeftRefusedAndAnsweredLate) {
     wait 1)";
   EXPECT_EQ(PlayScreen(screen, script), 0);
   EXPECT_EQ(RewardSeeker::heard,
-            "ask pause shown:coins completed resume dismissed reward\n"
+            "ask pause shown:coins completed resume dismissed reward, which nobody clicked for\n"
             "loaded ask pause shown:coins resume dismissed nothing\n"
             "loaded ask pause shown:coins resume dismissed nothing\n"
             "loaded ask reward\n"
