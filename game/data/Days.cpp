@@ -44,6 +44,7 @@ std::string Days::Write(const DateTime& day) {
   date.tm_year = day.year - 1900;
   date.tm_mon = day.month - 1;
   date.tm_mday = day.day;
+  date.tm_wday = Calendar::WeekDay(Calendar::Join(day));  // some countries write it, too
   char text[64] = "";
   const locale_t locale = newlocale(LC_TIME_MASK, "", nullptr);
   if (!locale) return std::to_string(day.month) + "/" + std::to_string(day.day) + "/" + std::to_string(day.year);
