@@ -31,15 +31,19 @@ void ParticleSystem::SetSprite(SpritePtr sprite) {
   MarkChanged();
 }
 
+float ParticleSystem::GetSpread() const {
+  return m_spreads && m_area.x > 0 ? std::max(1.0f, GetObject()->GetWidth() / m_area.x) : 1;
+}
+
 void ParticleSystem::Emit() {
   if (m_particles.size() >= kMost) return;
   const auto pick = [](glm::vec2 range) { return Random::Range(range.x, range.y); };
   const glm::vec2 place(pick({-0.5f, 0.5f}), pick({-0.5f, 0.5f}));
   const float way = glm::radians(pick(m_direction));
   const float speed = pick(m_speed);
-  m_particles.push_back({place * m_area, speed * glm::vec2(std::cos(way), std::sin(way)), pick(m_size),
-                         m_spin == glm::vec2(0) ? 0 : glm::radians(pick({0, 360})), glm::radians(pick(m_spin)), 0,
-                         std::max(0.01f, pick(m_life))});
+  m_particles.push_back({place * m_area * glm::vec2(GetSpread(), 1), speed * glm::vec2(std::cos(way), std::sin(way)),
+                         pick(m_size), m_spin == glm::vec2(0) ? 0 : glm::radians(pick({0, 360})),
+                         glm::radians(pick(m_spin)), 0, std::max(0.01f, pick(m_life))});
 }
 
 void ParticleSystem::OnFrame() {
@@ -58,7 +62,7 @@ void ParticleSystem::OnFrame() {
   std::erase_if(m_particles, [](const Particle& particle) { return particle.age >= particle.life; });
   if (m_playing) {
     m_time += seconds;
-    m_due += m_rate * seconds;
+    m_due += m_rate * seconds * GetSpread();
     for (; m_due >= 1; m_due -= 1) Emit();
     if (m_time >= m_duration) {
       m_playing = m_loop;

@@ -31,6 +31,7 @@ class ParticleSystem : public Graphic {
     float age;
     float life;
   };
+  float GetSpread() const;  // times the area's width
   void Emit();
 
   SpritePtr m_sprite;
@@ -41,6 +42,7 @@ class ParticleSystem : public Graphic {
   int m_burst = 0;                // at the start, and at each start of a loop
   float m_rate = 0;               // a second
   glm::vec2 m_area{0, 0};         // where they begin, around the pivot
+  bool m_spreads = false;         // as wide as the object where that is wider, and as many more
   glm::vec2 m_direction{0, 360};  // degrees from the right, counter-clockwise
   glm::vec2 m_speed{100, 200};    // a second
   glm::vec2 m_life{0.5f, 1};      // seconds
@@ -56,8 +58,8 @@ class ParticleSystem : public Graphic {
   float m_time = 0;
   float m_due = 0;
   std::vector<Particle> m_particles;
-  FIELDS(m_sprite, m_playsAtOnce, m_loop, m_steps, m_duration, m_burst, m_rate, m_area, m_direction, m_speed, m_life,
-         m_size, m_endSize, m_spin, m_gravity, m_drag, m_fadeIn, m_fadeOut)
+  FIELDS(m_sprite, m_playsAtOnce, m_loop, m_steps, m_duration, m_burst, m_rate, m_area, m_spreads, m_direction, m_speed,
+         m_life, m_size, m_endSize, m_spin, m_gravity, m_drag, m_fadeIn, m_fadeOut)
 };
 
 }  // namespace engine
