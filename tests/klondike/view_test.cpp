@@ -173,6 +173,18 @@ TEST_F(KlondikeView, DroppedCardGoesToTheNearestPlaceThatTakesIt) {
     Wait(0.5);
     CheckViews();
   }
+
+  Show({{"8S", "#2C #3C #4C #5C #6C #9C #XC #JC 7H"}});
+  const auto nextTo = [&](float part) {
+    glm::vec3 place = placeOf("7H");
+    place.x = glm::mix(place.x, placeOf("8S").x, part);
+    return place;
+  };
+  Drag("7H", nextTo(0.3f));
+  EXPECT_EQ(Names(Model().tableau.piles[0]), "8S") << "it was put back";
+  Wait(0.5);
+  Drag("7H", nextTo(0.8f));
+  EXPECT_EQ(Names(Model().tableau.piles[0]), "8S 7H") << "far below the last card";
 }
 
 TEST_F(KlondikeView, HintsFollowEachOtherOnADimmedTable) {
