@@ -57,8 +57,7 @@ engine::Routine InGameDailyChallengeDialog::Stamp() {
   SFXMgr::S()->Effect(EffectSound::AddExp);
   co_await Seconds(1.2f);
   m_monthBar->RunTo(GetMedal(), 0.3f);
-  co_await Seconds(0.9f);
-  m_effect->SetActive(false);
+  co_await Seconds(0.6f);
   const int trophy = TaskDailyChallenge::S()->GetTrophyIndex().value_or(-1);
   if (trophy >= 0) {
     co_await ShowTrophy(trophy);
