@@ -32,7 +32,7 @@ void RewardBreak::OnFrame() {
   m_ring->SetFill(left / m_length);
   m_seconds->SetText(std::to_string(static_cast<int>(std::ceil(left))));
   if (left == 0 && !std::exchange(m_waited, true)) m_sound->PlayOneShot(engine::Sound::Load("sounds/Nice"));
-  if (m_passed < m_length + kEcho) return;
+  if (m_passed < m_length + kEcho || !m_ended) return;
   engine::Pointer::Surprise();  // the hand may be on its way to leave
   Leave();
 }

@@ -74,6 +74,7 @@ void WinAniDisplayDialog::Play() {
   if (theme.aniType != AnimationTheme::EAniType::Ani3D) table->ShowAllCards();
   m_tableAnimation = table->MakeWinAnimation(&theme, true);
   m_tableAnimation->DoAnimation(*table, engine::Bind(this, [this] {
+    if (bFading) return;
     engine::Pointer::Surprise();  // whoever has seen enough may click just now
     FadeOut();
   }));
