@@ -1,5 +1,6 @@
 #include "game/daily/challenge/GuideDailyChallengeDialog.h"
 
+#include "engine/input/Pointer.h"
 #include "engine/scene/Register.h"
 #include "game/daily/challenge/TaskDailyChallenge.h"
 #include "game/data/events/TAEvents.h"
@@ -14,6 +15,7 @@ void GuideDailyChallengeDialog::Show(engine::Callback<> callCall) {
   ++TaskDailyChallenge::S()->showUpForDialogCount;
   const auto dialog = Open<GuideDailyChallengeDialog>(UIDialogName::GuideDailyChallengeDialog);
   if (!dialog) return callCall();
+  engine::Pointer::Surprise();  // a second after the result: a hand may be on its way to the next deal
   dialog->closeCallback = std::move(callCall);
 }
 
