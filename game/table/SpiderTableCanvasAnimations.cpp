@@ -222,7 +222,7 @@ void SpiderTableCanvas::PlayStep(UserSolutionType type) {
 // --- The round's end
 
 void SpiderTableCanvas::WinDirectly() {
-  if (!m_gameRound) return;
+  if (!m_gameRound || m_isUnfolding) return;
   m_gameRound->Victory();
   DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Collection, true);
   CancelGuideHint(true);

@@ -124,7 +124,7 @@ std::shared_ptr<UserStep> SpiderTableCanvas::FindDropStep(const CardUI& card, co
 // --- Buttons
 
 void SpiderTableCanvas::Undo() {
-  if (!m_gameRound || m_bDragCard) return;
+  if (!m_gameRound || m_bDragCard || m_isUnfolding) return;
   if (m_gameRound->Undo()) {
     DoRealCardUIStatusChangedAnimation(kMoveDuration, AnimationTag::Undo);
     moveCallback.Raise();
