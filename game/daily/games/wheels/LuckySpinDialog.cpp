@@ -87,7 +87,8 @@ engine::Routine LuckySpinDialog::Spin(bool isBig) {
   m_rewardNum = (isBig ? kBonusNumRV : kBonusNum)[static_cast<std::size_t>(slot)];
   m_totalReward += Purse::S()->EarnUnseen(m_rewardNum);
   m_bIsSpinning = true;
-  wheel.claim->GetObject()->SetActive(false);
+  wheel.claim->SetInteractable(false);
+  engine::ScaleTo(wheel.claim->GetObject(), kGone, 0.25f);
   SFXMgr::S()->Effect(EffectSound::SpinRotate);
   wheel.animator->Play(isBig ? "RvSpinRotate" : "nomalLuckSpin");
   if (isBig) m_light->Play("SpinStart");
