@@ -202,9 +202,16 @@ void Sheets::Draw(DrawList& list, const Canvas& canvas) {
   const PixelRect all = list.GetClip();
   const Object& object = *canvas.GetObject();
   if (!canvas.IsSheet()) DrawSheet(list, canvas, all);
+  bool isPart = false;
   for (const Sheet& sheet : Sorted()) {
-    if (!sheet.canvas || !sheet.canvas->IsSheet() || !IsOnScreen(*sheet.canvas->GetCamera())) continue;
-    if (sheet.canvas == &canvas || sheet.canvas->GetObject()->IsBelow(object)) DrawSheet(list, *sheet.canvas, all);
+    if (sheet.camera) {  // its models belong to the canvas that they stand on
+      list.SetClip(all);
+      if (isPart && IsOnScreen(*sheet.camera)) ModelPart::DrawAll(list, *sheet.camera);
+      continue;
+    }
+    if (!sheet.canvas->IsSheet() || !IsOnScreen(*sheet.canvas->GetCamera())) continue;
+    isPart = sheet.canvas == &canvas || sheet.canvas->GetObject()->IsBelow(object);
+    if (isPart) DrawSheet(list, *sheet.canvas, all);
   }
 }
 

@@ -24,7 +24,7 @@ class Sheets {
 
   // Adds all that is to be seen on the screen; or, for a camera, all that it draws into its target.
   static void Draw(DrawList& list, const Camera* camera = nullptr);
-  // One canvas alone, with all below it, be it a sheet or not.
+  // One canvas alone, be it a sheet or not, with all below it and the models that stand on it.
   static void Draw(DrawList& list, const Canvas& canvas);
   // The topmost object that takes touches at a point of the screen; or the next one below `top` and its children.
   static Object* HitAt(glm::vec2 position, const Object* top = nullptr);

@@ -371,6 +371,11 @@ TEST_F(Draw, PartsHaveDepth) {
   EXPECT_EQ(PixelAt(picture, {400, 0}), kGreen);
   EXPECT_EQ(PixelAt(picture, {-400, 0}), (Color{0, 0, 0, 1}));
   EXPECT_EQ(PixelAt(picture, {0, 300}), kBlue);
+
+  LastPicture::LetFade(*canvas->Get<Canvas>());
+  for (const auto& gone : {canvas, model}) gone->SetActive(false);
+  World::Step(0.01);
+  EXPECT_GT(PixelAt(Renderer::TakePicture(), {400, 0}).g, 0.8f) << "they fade with the canvas that they stand on";
 }
 
 TEST_F(Draw, TheScreenFitsAnyWindow) {
