@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/input/Keyboard.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Language.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/InputField.h"
@@ -35,6 +37,7 @@ void ProfilePanel::OnStart() {
 void ProfilePanel::Fill(const Profiles::Found& found) {
   if (!found) {
     using engine::Language;
+    engine::FadeTo(m_name->GetObject()->GetParent()->Get<engine::Group>(), 0, 0.2f);  // or it would look out behind
     return Note::Show({Language::Get("Cloud"), Language::Get("NoBackupFolder"), Language::Get("Close")},
                       engine::Bind(this, [this](bool) { Close(); }));
   }
