@@ -8,7 +8,7 @@ namespace UI_B {
 
 enum class UIDialogName;
 
-// The panel of a dialog from which others open: it fades while one of them lies over it, or it would look out behind.
+// What dialogs open over, mostly the panel of another one: it fades while one lies there, or it would look out behind.
 class StepsAside : public engine::Component {
  protected:
   void OnStart() override;
