@@ -53,6 +53,7 @@ void ProfilePanel::Fill(const Profiles::Found& found) {
   }
   m_list->Get<engine::Layout>()->Recompute();
   const glm::vec2 room = window->GetSize();
+  m_more->SetActive(m_list->GetSize().y > room.y);
   window->SetSize({room.x, std::min(room.y, m_list->GetSize().y)});
 }
 

@@ -27,11 +27,12 @@ class ProfilePanel : public engine::Component {
   void Answer(const Choice& choice);
 
   engine::Ref<engine::Object> m_list;
+  engine::Ref<engine::Object> m_more;  // softens the lower end of a list that goes on
   engine::Ref<engine::InputField> m_name;
   engine::Ref<engine::Button> m_buttonNew;
   engine::Callback<const Choice&> m_answered;
   Profiles::Found m_found;
-  FIELDS(m_list, m_name, m_buttonNew)
+  FIELDS(m_list, m_more, m_name, m_buttonNew)
   METHODS(Add, Close)
 };
 
