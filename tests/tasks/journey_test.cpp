@@ -309,8 +309,9 @@ TEST_F(JourneyTest, TheWayToAMedalCanBeCutShort) {
     UI_B::ResultDialog::Show(nullptr, false, false);
     Wait(seconds);
     const auto object = Find(UI_B::UIDialogName::ResultDialog, "Panel/Body/Events");
-    object->Get<LevelEventsResult>()->StopEventAnim();
-    EXPECT_FALSE(object->Get<LevelEventsResult>()->IsPlaying());
+    const auto result = object->Get<LevelEventsResult>();
+    if (result->IsPlaying()) Tap(UI_B::UIDialogName::ResultDialog, "Panel/Body/Buttons/Done");
+    EXPECT_FALSE(result->IsPlaying());
     Wait(3);
     std::string shown;
     for (const char* text : {"Progress/Count", "Badge"}) {

@@ -228,11 +228,15 @@ void ResultDialog::ShowMoreGames() {
 // --- Leaving
 
 void ResultDialog::Done() {
-  if (m_bShowInterAd || m_goEvents->IsPlaying()) return;
+  if (m_goEvents->IsPlaying()) return SkipLevel();
+  if (m_bShowInterAd) return;
   m_buttonDone->SetInteractable(false);
   SFXMgr::S()->Basic(BasicSound::Tap);
   if (!OpenChest(true)) FlyCoins();
 }
+
+// Whoever can't wait sees at once where a level has led.
+void ResultDialog::SkipLevel() { m_goEvents->StopEventAnim(); }
 
 void ResultDialog::Home() {
   SFXMgr::S()->Basic(BasicSound::CloseDialog);

@@ -29,6 +29,7 @@ class ResultDialog : public BaseDialog {
  private:
   // --- Buttons
   void Done();
+  void SkipLevel();
   void Home();  // for a template with a way home
   void Multiply();
   void Statistics();
@@ -85,7 +86,7 @@ class ResultDialog : public BaseDialog {
   FIELDS(m_goEffect, m_goRecords, m_goEvents, m_textDone, m_textScore, m_goScoreNew, m_textTime, m_goTimeNew,
          m_textMoves, m_goMovesNew, m_textReward, m_buttonDone, m_goSingleDoneMask, m_buttonFree, m_textFreeMultiple,
          m_moreGames, m_shareButton, m_buttonRemoveAds, m_animatedSubUI, m_pieces)
-  METHODS(Done, Home, Multiply, Statistics, Share)
+  METHODS(Done, SkipLevel, Home, Multiply, Statistics, Share)
 };
 
 }  // namespace UI_B

@@ -27,6 +27,7 @@ class LevelEventsResult : public engine::Component {
   void ShowProgress(int done, int all);
   static Stretch GetStretch();
   void BeginStretch();
+  void HideMedal();
 
   engine::Ref<engine::Text> m_textEventsLevel;
   engine::Ref<engine::Slider> m_slider;
