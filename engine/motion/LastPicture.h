@@ -10,7 +10,7 @@ class Graphic;
 // thing itself can go at once.
 class LastPicture {
  public:
-  static void LetFade(const Canvas& canvas);
+  static void LetFade(const Canvas& canvas, float seconds = 0.14f);
   // For what stays and will look different from now on: above it.
   static void FadeToNext(const Canvas& canvas);
   // A graphic that has been taken out of a canvas: right below where that was.
