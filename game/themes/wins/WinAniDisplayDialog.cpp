@@ -81,7 +81,7 @@ void WinAniDisplayDialog::Play() {
 }
 
 void WinAniDisplayDialog::Close() {
-  if (bAllowClose && !bFading) FadeOut();
+  if (bAllowClose) FadeOut();
 }
 
 void WinAniDisplayDialog::FadeOut() {
