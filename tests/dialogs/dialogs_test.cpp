@@ -199,6 +199,11 @@ TEST_F(DialogTest, TheSettingsStepAsideAsLongAsSomethingLiesOverThem) {
   Play(0.5);
   const auto panel = Dialog(UIDialogName::SettingDialog)->Find("Panel")->Get<engine::Group>();
   StatisticsDialog::Show();
+  Play(0.1);
+  UIMgr::S()->CloseLastOpenDialog();
+  Play(0.5);
+  EXPECT_EQ(panel->GetAlpha(), 1) << "they had hardly begun to go";
+  StatisticsDialog::Show();
   ChangeNameDialog::Show();
   for (const float shown : {0, 0, 1}) {
     Play(0.5);
