@@ -236,7 +236,7 @@ void ResultDialog::Done() {
 }
 
 // Whoever can't wait sees at once where a level has led.
-void ResultDialog::SkipLevel() { m_goEvents->StopEventAnim(); }
+void ResultDialog::SkipLevel() { m_goEvents->Skip(); }
 
 void ResultDialog::Home() {
   SFXMgr::S()->Basic(BasicSound::CloseDialog);

@@ -14,6 +14,7 @@ class LevelEventsResult : public engine::Component {
   void Play(float delay);  // in seconds
   bool IsPlaying() const { return m_bPlayAnim; }
   void StopEventAnim();  // shows at once where it leads
+  void Skip();           // the same for a player, who has to see a medal first
 
  private:
   // The levels from one medal to the next, and those of them that are won.
