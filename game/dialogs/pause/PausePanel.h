@@ -33,6 +33,7 @@ class PausePanel : public engine::Component {
  private:
   static engine::Ref<PausePanel> Get();
   void Fill(PanelType type);
+  void ShowGround();
   void ShowOffer();
   void ShowSound();
   // The banner is gone meanwhile. What was taken away by others stays away.
