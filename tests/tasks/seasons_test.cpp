@@ -96,7 +96,7 @@ TEST_F(Seasons, WhoIsStuckCanWaitUntilTheTimeRunsOut) {
     wait 1
     tap Events/Face
     wait 1
-    tap Foot/PlayLevel
+    tap Current/Traveller
     wait 1
     tap LevelEventsFailed/Panel/NewDeal
     wait Tools/Hint
