@@ -178,7 +178,7 @@ class Round : public engine::Target, private SavedRound {
   // Round.cpp
   void InitDataByExtension(const EventLevelData& levelData);
   void StartClock();
-  bool IsClockRunning() const { return IsPlaying() && !m_isPausing && !m_isPreparing; }
+  bool IsClockRunning() const;
   bool IsHandLimit() const { return m_eLimitType == ERoundLimitType::HandLimit; }
   bool CheckComplete() const;
   void CheckEventLimit();
