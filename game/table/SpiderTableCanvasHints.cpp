@@ -37,10 +37,8 @@ bool SpiderTableCanvas::CanHint() const {
 }
 
 void SpiderTableCanvas::Hint() {
-  if (!CanHint()) return;
-  const auto count = std::ssize(m_gameRound->HintMoves());
-  if (count == 0) return;
-  DoHintAnimation(m_nextHint < count ? m_nextHint : 0, true);
+  if (!CanHint() || m_gameRound->HintMoves().empty()) return;
+  DoHintAnimation(0, true);
   moveCallback.Raise();
 }
 
@@ -58,7 +56,6 @@ bool SpiderTableCanvas::DoHintAnimation(int index, bool isFirst) {
     const bool isLast = index == count - 1;
     CancelCurrentAnimation(true);
     RefreshCardStatus();
-    m_nextHint = index + 1;
     m_hintBegan = true;
     hintStepCallback.Raise(index, count, step.solutionType);
     if (step.solutionType == UserSolutionType::Draw) {

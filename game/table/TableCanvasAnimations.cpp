@@ -23,7 +23,7 @@ static constexpr float kGlideDuration = 0.8f;
 
 void TableCanvas::ShowAnimation(engine::Owned<TableAnimation> animation, bool cancelCurrent) {
   if (cancelCurrent) CancelCurrentAnimation();
-  OnAnimationWillStart(animation->tag);
+  OnAnimationWillStart();
   // The magic wand waves beside what still moves; that stays the current one.
   if (!m_tableAnimation) m_tableAnimation = animation;
   movePreCallback.Raise();
