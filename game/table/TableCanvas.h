@@ -54,7 +54,7 @@ class TableCanvas : public engine::Component {
   engine::Callback<AnimationTag> stopExternalAnimationDelegate;
 
   bool IsCardDragging() const { return m_bDragCard; }
-  void HideGame();
+  virtual void HideGame();
 
   // --- Looks
   void ReloadTheme(Theme::Type type);
