@@ -178,6 +178,7 @@ void TableCanvas::HideAllCardsAndPiles() {
 }
 
 void TableCanvas::HideGame() {
+  if (m_bDragCard) engine::Pointer::Release(false);  // a hidden card wouldn't hear of it
   engine::LastPicture::FadeToNext(*GetObject()->Get<engine::Canvas>());
   CancelCurrentAnimation();
   HideAllCardsAndPiles();
