@@ -78,6 +78,7 @@ void CloudBackupMgr::HandOver() {
   }
   m_progressUid = uid;
   m_uidInStep = uid;
+  m_isAsking = false;
 }
 
 // --- Snapshots
@@ -244,6 +245,7 @@ void CloudBackupMgr::TakeCloudData(const PlayerBackupData& cloudData, int backup
 void CloudBackupMgr::AskPlayer(const PlayerBackupData& cloudData, int backupId) {
   Log(" 需要玩家选择是否应用云端数据");
   m_uidInStep = 0;
+  m_isAsking = true;
   m_backupId = 0;  // the other device's can have the same number: it would count as taken
   const auto choose = [this, cloudData, backupId, uid = GetSocialAccountUid()](bool isCloud) {
     if (GetSocialAccountUid() != uid) return;  // it took long, and the account is gone

@@ -125,6 +125,7 @@ void CloudBackupMgr::OnSocialLogin(ErrorCode code, const CloudReply& reply) {
     return BindSocialAccountEvent.Raise(code);
   }
   m_uidInStep = 0;
+  m_isAsking = false;
   m_cloudVersion = "";  // of another account's data
   const UserDataSocial social = UserMgr::CreateSocialUserData(reply);
   switch (social.StatusInfo.Status) {
