@@ -16,6 +16,7 @@
 #include "game/ui/UIMgr.h"
 #include "game/ui/text/Loc.h"
 
+using UI_B::GameMgr;
 using UI_B::TAData;
 using UI_B::UIMgr;
 
@@ -24,8 +25,10 @@ COMPONENT(LevelEventsDialog)
 void LevelEventsDialog::Show(TaskLevelEvents::EEventEntry, engine::Callback<> callback) {
   auto& events = *TaskLevelEvents::S();
   events.playClassicCount = 0;
-  if (!events.isEventsFirstBtn) {
-    events.isEventsFirstBtn = true;
+  const bool isFirst = !events.isEventsFirstBtn;
+  events.isEventsFirstBtn = true;
+  // The first way leads straight into the level, unless a deal would be given up for it.
+  if (isFirst && !GameMgr::S()->IsDealUnderWay()) {
     UIMgr::S()->CloseAllUIDialog();
     return events.Play(EEnterType::FirstGame);
   }
