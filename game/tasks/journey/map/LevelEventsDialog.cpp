@@ -27,7 +27,6 @@ void LevelEventsDialog::Show(TaskLevelEvents::EEventEntry, engine::Callback<> ca
   events.playClassicCount = 0;
   const bool isFirst = !events.isEventsFirstBtn;
   events.isEventsFirstBtn = true;
-  // The first way leads straight into the level, unless a deal would be given up for it.
   if (isFirst && !GameMgr::S()->IsDealUnderWay()) {
     UIMgr::S()->CloseAllUIDialog();
     return events.Play(EEnterType::FirstGame);

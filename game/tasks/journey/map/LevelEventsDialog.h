@@ -14,7 +14,7 @@ class Text;
 class LevelEventsDialog : public UI_B::BaseDialog {
  public:
   // Calls back when it is closed; not when the player goes on to a level. The first time in a season it opens nothing
-  // and deals the first level.
+  // and deals the first level, unless a deal would be given up for it.
   static void Show(TaskLevelEvents::EEventEntry eEventEntry, engine::Callback<> callback);
   // To the level in play, or else to the next one.
   static void GoToGame();
